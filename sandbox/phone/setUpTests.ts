@@ -1,0 +1,24 @@
+import { runInThisContext } from 'node:vm';
+import { run } from '@/app/run';
+import { phone } from './index';
+
+// Jest's presets put phone versions of these in place of Node's, which requests to a sandbox server need.
+const node = runInThisContext('globalThis') as typeof globalThis;
+const replaced = [
+  'fetch',
+  'URL',
+  'URLSearchParams',
+  'ReadableStream',
+  'WritableStream',
+  'TransformStream',
+  'TextDecoder',
+  'DOMException',
+] as const;
+for (const name of replaced) {
+  Object.defineProperty(globalThis, name, { value: node[name], configurable: true, writable: true });
+}
+
+beforeEach(() => {
+  phone.restart();
+  run.restart();
+});

@@ -1,0 +1,167 @@
+import { decrypte, encrypte } from '@/api/cipher';
+import deployment, { SETTINGS_PASSPHRASE } from '../deployment';
+import { openSession, type Sandbox, startSandbox } from './index';
+
+let sandbox: Sandbox;
+let printed: string[];
+
+beforeEach(async () => {
+  printed = [];
+  sandbox = await startSandbox({ print: (line) => printed.push(line) });
+});
+afterEach(() => sandbox.close());
+
+type Sent = {
+  token?: string;
+  body?: unknown;
+  /** The record that goes out as `_pl`. */
+  secret?: object;
+  headers?: Record<string, string>;
+  situations?: string;
+};
+
+/** Sends as the app on Android does. */
+async function send(request: string, { token = '', body, secret, headers, situations }: Sent = {}) {
+  const [method, path] = request.split(' ');
+  const prefix = situations ? `/~${encodeURIComponent(situations)}` : '';
+  const record = secret ? { _pl: deployment.encipherPayload(JSON.stringify(secret)) } : body;
+  const isForm = record instanceof FormData;
+  const response = await fetch(`${sandbox.address}${prefix}/api/${path}`, {
+    method,
+    headers: {
+      ...(isForm ? {} : { 'content-type': 'application/json' }),
+      'x-access-token': token,
+      authorization: deployment.credential,
+      platform: 'android',
+      'app-version': '1.6.1',
+      'os-version': '34',
+      ...headers,
+    },
+    body: isForm ? record : JSON.stringify(record),
+  });
+  const text = await response.text();
+  return { status: response.status, ...(text.startsWith('{') ? JSON.parse(text) : { text }) };
+}
+
+function form(fields: Record<string, string | Blob>): FormData {
+  const filled = new FormData();
+  for (const [name, value] of Object.entries(fields)) filled.append(name, value);
+  return filled;
+}
+
+const codeOf = (line?: string) => line?.match(/\d{6}$/)?.[0];
+
+const phoneNumber = { country_code: '+1', phone: '2175550102' };
+const login = 'POST user-login/otp-send';
+
+test.each<[string, string, Sent, number, RegExp]>([
+  ['another credential', 'GET image/list', { headers: { authorization: 'other' } }, 403, /credential/],
+  ['no platform', 'GET image/list', { headers: { platform: 'web' } }, 400, /"platform"/],
+  ['the version of the other platform', 'GET image/list', { headers: { platform: 'ios' } }, 400, /1\.6\.0 on ios/],
+  ['a session token that has no place', 'GET image/list', { token: 'x' }, 400, /without the session token/],
+  ['no session', 'GET user-details', {}, 401, /needs a session/],
+  ['an unknown session', 'GET user-details', { token: 'undefined' }, 401, /session has ended/],
+  ['a plain record', login, { body: phoneNumber }, 400, /"_pl"/],
+  ['a formatted number', login, { secret: { ...phoneNumber, phone: '(217) 555' } }, 400, /phone: 8 to 15 digits/],
+  ['a field too many', login, { secret: { ...phoneNumber, forPhonenumberChange: true } }, 400, /forPhonenumberChange/],
+  ['a field too few', login, { secret: { phone: '2175550102' } }, 400, /country_code: .* missing/],
+  ['a form for a record', login, { body: form({ phone: '1' }) }, 400, /application\/json, not multipart/],
+  ['an unknown path', 'GET user-detail', {}, 404, /knows no "GET user-detail"/],
+  ['a request without an answer yet', 'GET purchase/list/US?lang=en', {}, 501, /"GET purchase\/list\/:region"/],
+])('%s is refused', async (_, request, sent, status, message) => {
+  expect(await send(request, sent)).toMatchObject({ status, type: 'error', message: expect.stringMatching(message) });
+});
+
+test('a golfer signs up, changes the phone number and deletes the account', async () => {
+  const account = { first_name: 'Ines', last_name: 'Falk', country_code: '+49', phone: '15551234567' };
+  const signUp = { ...account, email: 'ines@golfers.example', want_newsletter: true, deviceToken: '' };
+
+  const taken = await send('POST user-registration/otp-send', {
+    secret: { ...signUp, email: 'miles@golfers.example' },
+  });
+  expect(taken).toMatchObject({ message: 'Validation Error.', data: { email: [expect.any(String)] } });
+
+  const { data } = await send('POST user-registration/otp-send', { secret: signUp });
+  const check = { userId: data._id, versionAndroid: '1.6.1' };
+  await send('POST user/resend-otp', { secret: { country_code: '+49', phone: account.phone } });
+  const [oldCode, code] = printed.map(codeOf);
+  expect(await send('POST user/verify-otp', { body: { ...check, userOTP: oldCode } })).toMatchObject({ type: 'error' });
+  const { data: session } = await send('POST user/verify-otp', { body: { ...check, userOTP: code } });
+  expect(await send('POST user/verify-otp', { body: { ...check, userOTP: code } })).toMatchObject({ type: 'error' });
+
+  const { token } = session;
+  const change = { ...account, phone: '15557654321', country: 'DE', language: 'de-US', isForAccount: true };
+  await send('POST user/phone-update/otp', { token, secret: change });
+  await send('POST user/phone-update/validate', { token, body: { otp_code: codeOf(printed.at(-1)) } });
+  expect((await send('GET user-details', { token })).data).toMatchObject({
+    _id: data._id,
+    email: signUp.email,
+    phone: '15557654321',
+    country: 'DE',
+    is_guest: false,
+  });
+  expect(sandbox.requests.find(({ path }) => path === '/api/user/phone-update/otp')?.body).toEqual(change);
+
+  await send('DELETE user/delete', { token });
+  expect(await send('GET user-details', { token })).toMatchObject({ status: 401 });
+});
+
+test('a profile update merges groups, replaces lists and answers the whole profile', async () => {
+  const { token } = openSession(sandbox.world, sandbox.world.regular);
+  const update = (fields: Record<string, string | Blob>) =>
+    send('POST user/update-profile', { token, body: form(fields) });
+
+  await update({
+    'customize_settings.post_round_email': 'true',
+    'selected_golfclub_ids[0][clubId]': 'driver',
+    'selected_golfclub_ids[0][distance]': '228.6',
+    'selected_golfclub_ids[1][clubId]': 'putter',
+    'selected_golfclub_ids[1][distance]': '0',
+  });
+  const { data } = await update({
+    'usga_details[is_connected]': 'false',
+    'customize_settings.approach_assist': 'false',
+    'selected_golfclub_ids[0][clubId]': 'wedge',
+    'selected_golfclub_ids[0][distance]': '91.44',
+    handicap: '-3.5',
+    file: new Blob(['a photo'], { type: 'image/png' }),
+  });
+  expect(data).toMatchObject({
+    first_name: 'Miles',
+    handicap: -3.5,
+    usga_details: { is_connected: false, ghin: '1000002' },
+    customize_settings: { metrics: 'yards', post_round_email: true, approach_assist: false },
+    selected_golfclub_ids: [{ clubId: 'wedge', distance: 91.44 }],
+  });
+  expect(decrypte(data.controls['igolf-end-point'], SETTINGS_PASSPHRASE)).toBe(`${sandbox.address}/igolf`);
+  expect(await (await fetch(`${sandbox.address}/pictures/${data.profile_image}`)).text()).toBe('a photo');
+
+  expect(await update({})).toMatchObject({ type: 'success' });
+  expect((await update({ usga_details: 'null' })).data.usga_details).toBeNull();
+  expect(await update({ theme: 'blue' })).toMatchObject({ status: 400, message: expect.stringContaining('theme') });
+});
+
+test('a phone signs in with its biometric credential, whose text differs each time', async () => {
+  const credential = () => encrypte('device-7', deployment.biometricPassphrase);
+  const proof = () => ({ body: { faceIdButton: 'Off', androidFaceId: credential() } });
+  expect(await send('POST user/verify-Id', proof())).toMatchObject({ type: 'error' });
+  const { token } = openSession(sandbox.world, sandbox.world.newcomer);
+  await send('POST user/update-profile', { token, body: form({ androidFaceId: credential() }) });
+  const { data } = await send('POST user/verify-Id', proof());
+  expect((await send('GET user-details', { token: data.token })).data.first_name).toBe('Nora');
+});
+
+test('situations take the place of answers, where they are limited to only there', async () => {
+  const answerIn = (situations: string) => send('GET image/list', { situations });
+  expect(await answerIn('refuse')).toMatchObject({ status: 200, type: 'error' });
+  expect(await answerIn('maintenance')).toMatchObject({ status: 503, title1: 'Under', title2: 'Maintenance' });
+  expect(await answerIn('html')).toMatchObject({ status: 200, text: expect.stringContaining('<h1>') });
+  expect(await answerIn('broken@user+unauthorised@image/list')).toMatchObject({ status: 401 });
+  expect(await answerIn('broken@user broken@ghin')).toMatchObject({ type: 'success' });
+  expect(await answerIn('maintenence')).toMatchObject({ status: 400, message: expect.stringContaining('maintenance') });
+  await expect(answerIn('cut')).rejects.toThrow();
+
+  const silent = answerIn('silent');
+  setTimeout(() => sandbox.close(), 50);
+  await expect(silent).rejects.toThrow();
+});

@@ -1,0 +1,117 @@
+import { createServer } from 'node:http';
+import type { AddressInfo, Socket } from 'node:net';
+import path from 'node:path';
+import express, { type ErrorRequestHandler } from 'express';
+import { appServer } from './appServer';
+import { courseDataService } from './courseData';
+import { passTo, serveExport } from './frontEnd';
+import { handicapService } from './handicapService';
+import { Refusal } from './Refusal';
+import { openRealtime, type Tell } from './realtime';
+import { type Received, receive } from './receive';
+import { playSituations } from './situations';
+import { createWorld, type World } from './world';
+
+export { openSession, signInHints } from './world';
+
+export type Sandbox = {
+  /** "http://localhost:" and the port. */
+  address: string;
+  world: World;
+  /** What the three services received, the latest last. */
+  requests: Received[];
+  /** Sends a realtime event to a golfer who is connected. */
+  tell: Tell;
+  /** Ends everything, requests that still wait included. */
+  close(): Promise<void>;
+};
+
+type Options = {
+  /** Any free port unless given. */
+  port?: number;
+  /** Where the bundler serves the app: what isn't the sandbox's own goes there. */
+  app?: string;
+  /** In place of it, the folder of an exported app. */
+  dist?: string;
+  /** Takes the lines that a developer should see, one-time codes above all. */
+  print?: (line: string) => void;
+};
+
+/** Starts the outside world of the app, new and in memory, on one address. */
+export async function startSandbox({ port = 0, app, dist, print = () => {} }: Options = {}): Promise<Sandbox> {
+  const world = createWorld(print);
+  const requests: Received[] = [];
+  const site = express().disable('x-powered-by');
+  const server = createServer(site);
+  const open = new Set<Socket>();
+  server.on('connection', (socket) => {
+    open.add(socket);
+    socket.on('close', () => open.delete(socket));
+  });
+  const realtime = openRealtime(server, world);
+
+  site.use((request, { locals }, next) => {
+    const [prefix = '', names = ''] = /^\/~([^/?]*)/.exec(request.url) ?? [];
+    locals.prefix = prefix;
+    locals.situations = decodeURIComponent(names);
+    request.url = request.url.slice(prefix.length) || '/';
+    next();
+  });
+  const services = ['/api', '/igolf', '/ghin/v1'];
+  site.use([...services, '/pictures'], (request, response, next) => {
+    response.set({
+      'access-control-allow-origin': '*',
+      'access-control-allow-methods': '*',
+      'access-control-allow-headers': request.get('access-control-request-headers') ?? '*',
+    });
+    if (request.method === 'OPTIONS') response.end();
+    else next();
+  });
+  site.use(services, receive(requests));
+  site.use([...services, '/pictures'], async ({ originalUrl }, response, next) => {
+    const { prefix, situations } = response.locals;
+    if (situations) await playSituations(situations, originalUrl.slice(prefix.length), response);
+    if (!response.headersSent && !response.destroyed) next();
+  });
+  site.use('/api', appServer(world, realtime.tell));
+  site.use('/igolf', courseDataService(world));
+  site.use('/ghin/v1', handicapService(world));
+  site.use('/pictures', express.static(path.join(__dirname, 'pictures')), ({ path: name }, response) => {
+    const picture = world.pictures.get(name.slice(1));
+    if (!picture) throw new Refusal(`There is no picture "${name.slice(1)}".`, 404);
+    response.type(picture.type).send(picture.bytes);
+  });
+
+  if (app) site.use(await passTo(app, server));
+  if (dist) site.use(serveExport(dist));
+  site.use(({ path: unknown }) => {
+    throw new Refusal(`There is nothing at "${unknown}".`, 404);
+  });
+  site.use(explainTo(print));
+
+  await new Promise<void>((resolve, reject) => server.once('error', reject).listen(port, resolve));
+  return {
+    address: `http://localhost:${(server.address() as AddressInfo).port}`,
+    world,
+    requests,
+    tell: realtime.tell,
+    async close() {
+      const closed = realtime.close();
+      for (const socket of open) socket.destroy();
+      await closed;
+    },
+  };
+}
+
+/** Turns what an answer threw into one: its refusal, or a failure of the sandbox itself. */
+function explainTo(print: (line: string) => void): ErrorRequestHandler {
+  return (error, _request, response, next) => {
+    if (response.headersSent) return next(error);
+    if (error instanceof Refusal) {
+      response.status(error.status).json({ type: 'error', message: error.message, ...error.details });
+      return;
+    }
+    print(error.stack);
+    response.status(500).json({ type: 'error', message: `The sandbox failed: ${error.message}` });
+  };
+}

@@ -1,0 +1,119 @@
+import { Codes } from './codes';
+import { courses } from './courses';
+import { type Golfer, homeCourse, type Identity, newGolfer, newId, playedRounds, registeredDevice } from './golfers';
+import { type HandicapRecord, handicapRecord } from './handicaps';
+import { products } from './products';
+
+export type World = ReturnType<typeof createWorld>;
+
+/** Sign-ups whose code hasn't come back yet. */
+export type SignUp = Identity & { _id: string; want_newsletter: boolean };
+
+const phoneOf = (last: string) => ({ country_code: '+1', phone: `21755501${last}` });
+
+/** All that the servers know, made anew at each start; `print` is where one-time codes appear. */
+export function createWorld(print: (line: string) => void) {
+  const newcomer = newGolfer({
+    first_name: 'Nora',
+    last_name: 'Whitfield',
+    email: 'nora@golfers.example',
+    ...phoneOf('01'),
+  });
+
+  const regular = newGolfer(
+    { first_name: 'Miles', last_name: 'Okafor', email: 'miles@golfers.example', ...phoneOf('02') },
+    {
+      createdAt: '2023-04-02T15:20:00.000Z',
+      accepted_policy_code: '1.0',
+      gender: 'male',
+      handSide: 'right',
+      age: 41,
+      skill_level: 'skill-3',
+      handicap: 12.4,
+      handicap_display: '12.4',
+      has_handicap: true,
+      ghinNumber: '1000002',
+      goal: { keep_my_score: true, track_my_handicap: true },
+      set_goals: { goal_with_game: 'Breaking 80', priority_game_improvement: 'Lowering overall score' },
+      ...homeCourse(courses[0] as (typeof courses)[number]),
+    },
+  );
+  regular.rounds = playedRounds(12, 13);
+  regular.devices = [
+    registeredDevice('lumora_p', 'Lumora+', '1.2.0', 1),
+    registeredDevice('kestrin_plus', 'Kestrin+', '2.1.4', 2),
+  ];
+
+  const guest = newGolfer(
+    { first_name: 'Gil', last_name: 'Sorensen', email: '', ...phoneOf('03') },
+    { is_guest: true },
+  );
+  guest.guestId = 'GUEST7';
+  guest.rounds = playedRounds(1, 25);
+
+  const names = ['Ada Lindqvist', 'Tomas Reyes', 'Priya Nair', 'Owen Blackwood', 'Yuki Tanabe'];
+  const others = names.map((name, index) => {
+    const [first_name = '', last_name = ''] = name.split(' ');
+    const email = `${first_name.toLowerCase()}@golfers.example`;
+    const golfer = newGolfer({ first_name, last_name, email, ...phoneOf(String(11 + index)) });
+    golfer.rounds = playedRounds(3 + index, 8 + index * 4);
+    return golfer;
+  });
+  for (const [index, other] of others.entries()) {
+    const asked = index === others.length - 1;
+    regular.friends.push({ golferId: other.profile._id, status: asked ? 'request_received' : 'friend' });
+    other.friends.push({ golferId: regular.profile._id, status: asked ? 'request_sent' : 'friend' });
+  }
+
+  const linked = { ...handicapRecord('1000002', regular.profile, 12.4, 'M'), accessFrom: 0 };
+  const { email, ghin, hi_value: handicap, gender, country, state, club_id, club_name } = linked;
+  regular.profile.usga_details = {
+    ...{ email, ghin, golfer_id: ghin, handicap, gender, country, state, club_id, club_name },
+    is_connected: true,
+  };
+  const handicaps: HandicapRecord[] = [linked, handicapRecord('1000001', newcomer.profile, 24.9, 'F')];
+
+  return {
+    /** Three to try the app with … */
+    newcomer,
+    regular,
+    guest,
+    /** … and everybody, by id. */
+    golfers: new Map([newcomer, regular, guest, ...others].map((golfer) => [golfer.profile._id, golfer])),
+    signUps: new Map<string, SignUp>(),
+    /** Whose session each token stands for. */
+    sessions: new Map<string, string>(),
+    codes: new Codes(print),
+    products,
+    courses,
+    handicaps,
+    /** How many courses each device's index holds, by serial number, where the device has reported it. */
+    deviceCourseCounts: new Map<string, number>(),
+    /** Pictures that golfers have sent, by path. */
+    pictures: new Map<string, { type: string; bytes: Buffer }>(),
+    print,
+  };
+}
+
+export function golferByPhone(world: World, countryCode: string, phone: string): Golfer | undefined {
+  return [...world.golfers.values()].find(
+    ({ profile }) => profile.country_code === countryCode && profile.phone === phone,
+  );
+}
+
+/** Signs a golfer in; a test can start from here without a code. */
+export function openSession(world: World, golfer: Golfer): { token: string; refreshToken: string } {
+  const token = `session-${newId()}`;
+  world.sessions.set(token, golfer.profile._id);
+  return { token, refreshToken: `refresh-${newId()}` };
+}
+
+/** How to sign in, a line for each of the three golfers. */
+export function signInHints({ newcomer, regular, guest }: World): string[] {
+  const number = ({ profile }: Golfer) => `${profile.country_code} ${profile.phone}`;
+  return [
+    `${number(newcomer)}  new: nothing answered, no rounds`,
+    `${number(regular)}  has rounds, friends, devices and a handicap`,
+    `${number(guest)}  guest: log in as a guest with the id ${guest.guestId}`,
+  ];
+}

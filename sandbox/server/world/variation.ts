@@ -1,0 +1,5 @@
+/** A number from 0 up to 1 that looks random and is the same at every start. */
+export function variation(seed: number): number {
+  const wave = Math.sin(seed * 12.9898) * 43758.5453;
+  return wave - Math.floor(wave);
+}

@@ -1,0 +1,47 @@
+import { run } from '@/app/run';
+import { createStore, type Store } from '@/store';
+import type { SliceKey } from '@/store/reducers';
+import { followStatus } from '@/store/statuses';
+import { pointAppAt } from './address';
+import { openSession, type Sandbox, startSandbox } from './server';
+
+/** Gives each test of a file a sandbox server of its own, which the app's clients then call. */
+export function sandboxForTests(): { current: Sandbox; play(situations: string): void; printed: string[] } {
+  const sandbox = {
+    current: null as unknown as Sandbox,
+    printed: [] as string[],
+    /** Puts the server in the situations named, from the next request on. */
+    play: (situations: string) => pointAppAt(sandbox.current.address, situations),
+  };
+  beforeEach(async () => {
+    sandbox.printed = [];
+    sandbox.current = await startSandbox({ print: (line) => sandbox.printed.push(line) });
+    sandbox.play('');
+  });
+  afterEach(() => sandbox.current.close());
+  return sandbox;
+}
+
+/** Resolves with the slice as it is when its status becomes the one named. */
+export function untilStatus<Key extends SliceKey>(store: Store, key: Key, wanted: string) {
+  return new Promise<ReturnType<Store['getState']>[Key]>((resolve) => {
+    const stop = followStatus(store, `test ${wanted}`, key, (status, slice) => {
+      if (status !== wanted) return;
+      stop();
+      resolve(slice);
+    });
+  });
+}
+
+/** What the golfer has been told by toasts that still show. */
+export const toasts = () => run.get('toasts').map(({ message }) => message);
+
+/** A store in which a golfer of the sandbox is signed in. */
+export async function signedInStore({ current: { world } }: { current: Sandbox }, golfer = world.regular) {
+  const store = createStore();
+  const { token } = openSession(world, golfer);
+  const arrived = untilStatus(store, 'AuthReducer', 'Auth/getTokenSuccess');
+  store.dispatch({ type: 'Profile/profiledetailsRequest', payload: { token } });
+  await arrived;
+  return { store, token };
+}

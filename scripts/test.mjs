@@ -1,0 +1,81 @@
+import { spawn } from 'node:child_process';
+import { existsSync, mkdirSync, readFileSync, rmSync } from 'node:fs';
+import path from 'node:path';
+import { installChromium, installPackages, project } from './lib/install.mjs';
+
+/**
+ * Runs everything that must hold before a change lands, side by side: "npm test". With names ("npm test types lint")
+ * it runs those steps alone.
+ */
+installPackages();
+const { expo, expoEnvironment } = await import('./lib/expo.mjs');
+const reports = path.join(project, 'dist/reports');
+mkdirSync(reports, { recursive: true });
+
+const tool = (file, ...parameters) => [process.execPath, path.join(project, 'node_modules', file), ...parameters];
+const jest = (name, ...parameters) =>
+  tool('jest/bin/jest.js', '--ci', '--json', `--outputFile=${path.join(reports, `${name}.json`)}`, ...parameters);
+const bundle = (folder, ...platforms) => [
+  process.execPath,
+  expo,
+  'export',
+  ...platforms.flatMap((platform) => ['--platform', platform]),
+  '--output-dir',
+  `dist/${folder}`,
+];
+
+const steps = {
+  types: () => runCommand(tool('typescript/bin/tsc', '--noEmit')),
+  lint: () => runCommand(tool('@biomejs/biome/bin/biome', 'ci', '--error-on-warnings')),
+  tests: () => runCommand(jest('tests')),
+  phones: () => runCommand(bundle('phones', 'android', 'ios')),
+  browser: async () => {
+    const chromium = installChromium();
+    await runCommand(bundle('web', 'web'));
+    await runCommand(jest('browser', '--config', 'e2e/jest.config.js'), { CHROMIUM: chromium });
+  },
+};
+
+const names = process.argv.slice(2).length ? process.argv.slice(2) : Object.keys(steps);
+let passed = 0;
+let failed = 0;
+await Promise.all(names.map(runStep));
+console.log(`\n${passed} passed, ${failed} failed`);
+process.exit(failed ? 1 : 0);
+
+async function runStep(name) {
+  const start = Date.now();
+  const report = path.join(reports, `${name}.json`);
+  rmSync(report, { force: true });
+  let problem = null;
+  try {
+    if (!steps[name]) throw new Error(`There is no step "${name}"; the steps are ${Object.keys(steps).join(', ')}.`);
+    await steps[name]();
+  } catch (error) {
+    problem = error.message;
+  }
+  // A step counts its tests one by one; without a test that failed it is itself what passed or failed.
+  const tests = existsSync(report)
+    ? JSON.parse(readFileSync(report, 'utf8'))
+    : { numPassedTests: 0, numFailedTests: 0 };
+  passed += tests.numPassedTests + (problem ? 0 : tests.numPassedTests ? 0 : 1);
+  failed += tests.numFailedTests + (problem && !tests.numFailedTests ? 1 : 0);
+  const seconds = ((Date.now() - start) / 1000).toFixed(0);
+  console.log(`${problem ? '✗' : '✓'} ${name} (${seconds} s)${problem ? `\n${problem}` : ''}`);
+}
+
+/** Resolves when the command succeeds; its output shows only when it fails. */
+function runCommand([command, ...parameters], environment = {}) {
+  return new Promise((resolve, reject) => {
+    const child = spawn(command, parameters, {
+      cwd: project,
+      env: { ...expoEnvironment, FORCE_COLOR: '0', ...environment },
+      stdio: ['ignore', 'pipe', 'pipe'],
+    });
+    const output = [];
+    child.stdout.on('data', (text) => output.push(text));
+    child.stderr.on('data', (text) => output.push(text));
+    child.on('error', reject);
+    child.on('close', (code) => (code === 0 ? resolve() : reject(new Error(Buffer.concat(output).toString().trim()))));
+  });
+}

@@ -1,0 +1,133 @@
+import { hmac } from '@noble/hashes/hmac.js';
+import { sha256 } from '@noble/hashes/sha2.js';
+import { utf8ToBytes } from '@noble/hashes/utils.js';
+import dayjs from 'dayjs';
+import { AppConfig } from '@/api/AppConfig';
+import { bytesToBase64Url } from '@/api/base64';
+import deployment from '@/deployment';
+import { platform } from '@/native/platform';
+import { connectionrequest } from '@/ui/connectionrequest';
+
+/** What the app server puts around every answer. */
+export type ApiResponse<Data = unknown> = { type: string; message: string; data: Data; [field: string]: unknown };
+
+/** `data` is the decoded body; no `status` means that the phone was offline and nothing was sent. */
+export type Answer = { status?: number; data: unknown };
+
+export type RequestHeaders = { Accept: string; contenttype: string; authorization?: string | null };
+
+/** Thrown for a status outside 200 to 299, and without `response` when no answer came. */
+export class RequestError extends Error {
+  constructor(readonly response?: { status: number; data: unknown }) {
+    super(response ? `The server answered ${response.status}` : 'The server gave no answer');
+    this.name = 'RequestError';
+  }
+}
+
+type Method = 'GET' | 'POST' | 'PUT' | 'DELETE';
+
+const JSON_HEADERS: RequestHeaders = { Accept: 'application/json', contenttype: 'application/json' };
+
+export const getApi = (path: string, headers: RequestHeaders) => callServer('GET', path, undefined, headers);
+export const postApi = (path: string, body: unknown, headers: RequestHeaders) =>
+  callServer('POST', path, body, headers);
+export const putApi = (path: string, body: unknown, headers: RequestHeaders) => callServer('PUT', path, body, headers);
+export const deleteApi = (path: string, headers: RequestHeaders) => callServer('DELETE', path, undefined, headers);
+
+/** Wraps a record as the app server wants it where it names a golfer or a phone number. */
+export function encipheredBody(record: unknown): { _pl: string } {
+  return { _pl: deployment.encipherPayload(JSON.stringify(record)) };
+}
+
+function callServer(method: Method, path: string, body: unknown, headers: RequestHeaders): Promise<Answer> {
+  return send(method, () => `${AppConfig.BASE_URL}/${path}`, body, {
+    ...contentHeaders(headers),
+    'x-access-token': headers.authorization ?? '',
+    authorization: AppConfig.ATH,
+    platform: platform.os,
+    'app-version': platform.os === 'android' ? AppConfig.VERSION_ANDROID : AppConfig.VERSION_IOS,
+    'os-version': platform.version,
+  });
+}
+
+/** A signed request to the course data service; `operation` names what it answers. */
+export function postApiGolf(
+  operation: string,
+  body: unknown,
+  user: { email: string; userkey: string } = { email: '', userkey: '' },
+  headers: RequestHeaders = JSON_HEADERS,
+): Promise<Answer> {
+  const time = courseDataTime();
+  const key = AppConfig.APPLICATION_KEY;
+  const versions = `${user.email}1.1/2.0/HmacSHA256`;
+  const signature = bytesToBase64Url(
+    hmac(
+      sha256,
+      utf8ToBytes(AppConfig.APP_SECRET_KEY + user.userkey),
+      utf8ToBytes(`${operation}/${key}/${versions}/${time}/JSON`),
+    ),
+  );
+  const path = `${operation}/${key}/${versions}/${signature}/${time}/JSON`;
+  return send('POST', () => `${AppConfig.BASE_URL_GOLF}/${path}`, body, contentHeaders(headers));
+}
+
+/** Local time as two-digit year to second, then the offset from UTC three times, the last one with a colon. */
+export function courseDataTime(now = dayjs()): string {
+  return now.format('YYMMDDHHmmssZZZZZ');
+}
+
+export const getApiUSGA = (path: string, headers: RequestHeaders) =>
+  send('GET', () => `${AppConfig.USGA_URL}/${path}`, undefined, handicapHeaders(headers));
+export const postApiUSGA = (path: string, body: unknown, headers: RequestHeaders) =>
+  send('POST', () => `${AppConfig.USGA_URL}/${path}`, body, handicapHeaders(headers));
+
+function handicapHeaders(headers: RequestHeaders): Record<string, string> {
+  return {
+    ...contentHeaders(headers),
+    ...(headers.authorization ? { authorization: `Bearer ${headers.authorization}` } : {}),
+  };
+}
+
+function contentHeaders({ Accept, contenttype }: RequestHeaders): Record<string, string> {
+  return { Accept, 'Content-Type': contenttype };
+}
+
+async function send(
+  method: Method,
+  address: () => string,
+  body: unknown,
+  headers: Record<string, string>,
+): Promise<Answer> {
+  try {
+    await connectionrequest();
+  } catch {
+    return { data: { type: 'faild', message: '' } };
+  }
+  const isForm = body instanceof FormData;
+  const sentHeaders = { ...headers };
+  // The client writes a form's content type itself, with the boundary that only it knows.
+  if (isForm) delete sentHeaders['Content-Type'];
+  let response: Response;
+  let data: unknown;
+  try {
+    response = await fetch(address(), {
+      method,
+      headers: sentHeaders,
+      body: isForm ? body : JSON.stringify(body),
+    });
+    data = decodeBody(await response.text());
+  } catch {
+    throw new RequestError();
+  }
+  if (!response.ok) throw new RequestError({ status: response.status, data });
+  return { status: response.status, data };
+}
+
+/** What isn't JSON (a proxy's HTML page, an empty body) is handed on as the text it is. */
+function decodeBody(text: string): unknown {
+  try {
+    return JSON.parse(text);
+  } catch {
+    return text;
+  }
+}

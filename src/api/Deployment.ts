@@ -1,0 +1,27 @@
+import type { CourseIdentity } from '@/app/defaultCourse';
+
+/**
+ * What differs from one deployment of the app to another: addresses, keys and ciphers. One module of this shape is
+ * chosen when the app is built (see CONTRIBUTING.md); the enciphered values are deciphered when `AppConfig` reads them.
+ */
+export type Deployment = {
+  /** The app server's address; requests go to its "/api", the realtime connection to the address itself. */
+  serverAddress: string;
+  imageAddress: string;
+  courseDataAddress: string;
+  courseDataKey: string;
+  courseDataSecret: string;
+  handicapAddress: string;
+  /** The app's own credential, sent with every request to the app server. */
+  credential: string;
+  biometricPassphrase: string;
+  postRoundAddress: string;
+  sessionRecordingKey: string;
+  /** The web addresses whose links open the app. */
+  linkPrefixes: string[];
+  defaultCourse: CourseIdentity;
+  /** Deciphers a setting of this deployment or of the profile; gives plain text back unchanged. */
+  decipher(text: string): string;
+  /** Enciphers the JSON text that goes out as `_pl`. */
+  encipherPayload(json: string): string;
+};

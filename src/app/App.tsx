@@ -1,0 +1,40 @@
+import { useEffect, useState } from 'react';
+import { run } from '@/app/run';
+import { StackNav } from '@/app/StackNav';
+import deployment from '@/deployment';
+import { DataContextProvider } from '@/device/DataContextProvider';
+import { push } from '@/native/push';
+import { SessionRecorder } from '@/native/sessionRecorder';
+import { FriendsContextProvider } from '@/social/FriendsContextProvider';
+import { authActions } from '@/store/auth/slice';
+import { useAppDispatch } from '@/store/hooks';
+
+export function App() {
+  const dispatch = useAppDispatch();
+  // While first drawing, since the providers below open recording sessions as soon as they have been drawn.
+  useState(startSessionRecorder);
+
+  useEffect(() => {
+    dispatch(authActions.getTokenRequest());
+    return push.onDeliveredInBackground((message) => run.set('remoteMessage', message));
+  }, [dispatch]);
+
+  return (
+    <DataContextProvider>
+      <FriendsContextProvider>
+        <StackNav />
+      </FriendsContextProvider>
+    </DataContextProvider>
+  );
+}
+
+function startSessionRecorder(): void {
+  SessionRecorder.optIntoSchematicRecordings();
+  SessionRecorder.start({
+    applicationKey: deployment.sessionRecordingKey,
+    automaticScreenNames: false,
+    advancedGestures: true,
+    improvedScreenCapture: true,
+    occludedAreas: [],
+  });
+}

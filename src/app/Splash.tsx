@@ -1,0 +1,60 @@
+import { useEffect } from 'react';
+import { StyleSheet, useWindowDimensions, View } from 'react-native';
+import { builtInCourse, loadingCourse } from '@/app/defaultCourse';
+import { run } from '@/app/run';
+import { switchLanguage, translate } from '@/i18n';
+import { catalogueKey } from '@/i18n/catalogueKey';
+import { locale } from '@/native/locale';
+import { authActions } from '@/store/auth/slice';
+import { useAppDispatch } from '@/store/hooks';
+import { masterActions } from '@/store/master/slice';
+import { Animation } from '@/ui/Animation';
+import { Colors } from '@/ui/Colors';
+import { connectionrequest } from '@/ui/connectionrequest';
+import { Icons } from '@/ui/Icons';
+import { normalize } from '@/ui/normalize';
+import { showErrorAlert } from '@/ui/ToastMessage';
+
+/** The start-up screen: it picks the language, asks for the welcome pages and plays once. */
+export function Splash() {
+  const dispatch = useAppDispatch();
+  const { width } = useWindowDimensions();
+
+  useEffect(() => {
+    run.set('selectedCourse', builtInCourse());
+    run.set('defaultCourse', loadingCourse());
+    const languageShows = switchLanguage(phoneLanguage());
+    connectionrequest().then(
+      () => dispatch(masterActions.welcomeSliderRequest()),
+      async () => {
+        await languageShows;
+        showErrorAlert(translate('please connect with nternet'));
+      },
+    );
+  }, [dispatch]);
+
+  return (
+    <View style={styles.page}>
+      <Animation
+        source={Icons.splashLottie}
+        speed={0.75}
+        cover
+        style={{ width, height: width, marginTop: -2 * normalize(10) }}
+        onFinish={() => dispatch(authActions.splashAnimation(true))}
+      />
+    </View>
+  );
+}
+
+/** The catalogue of the phone's locale; English when the phone doesn't tell. */
+function phoneLanguage(): string {
+  try {
+    return catalogueKey(locale.tag());
+  } catch {
+    return 'enUS';
+  }
+}
+
+const styles = StyleSheet.create({
+  page: { flex: 1, alignItems: 'center', justifyContent: 'center', overflow: 'hidden', backgroundColor: Colors.black },
+});

@@ -1,0 +1,12 @@
+import 'expo';
+import '@/app/polyfills';
+import { AppRegistry } from 'react-native';
+import { displayName, name } from '@/app/name';
+import { Root } from '@/app/Root';
+
+AppRegistry.registerComponent(name, () => Root);
+
+if (typeof document !== 'undefined') {
+  document.title = displayName;
+  AppRegistry.runApplication(name, { rootTag: document.getElementById('root') });
+}

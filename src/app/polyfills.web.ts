@@ -1,0 +1,2 @@
+// Browsers bring everything themselves.
+export {};

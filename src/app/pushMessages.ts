@@ -1,0 +1,14 @@
+import { run } from '@/app/run';
+import type { PushMessage } from '@/native/push/types';
+
+/** Opens the screen of a push message that the golfer tapped; before the member home has shown, the message waits. */
+export function openPushMessage(message: PushMessage): void {
+  if (!run.get('summeryLoaded')) {
+    run.set('remoteMessage', message);
+    return;
+  }
+  const route = message.data?.type === 'chat' ? 'ListMessage' : 'Notifications';
+  const navigator = run.get('staticNav');
+  if (navigator?.getRootState()?.routeNames.includes(route)) navigator.navigate(route, { data: message });
+  run.set('remoteMessage', null);
+}

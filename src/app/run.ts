@@ -1,0 +1,91 @@
+import { useSyncExternalStore } from 'react';
+import type { Course } from '@/app/defaultCourse';
+import type { PushMessage } from '@/native/push/types';
+
+export type ThemeName = 'dark' | 'light' | 'classic';
+
+/** A theme's name as stored or sent by the server; whatever names none of the three is dark. */
+export function themeName(name: unknown): ThemeName {
+  return name === 'light' || name === 'classic' ? name : 'dark';
+}
+
+export type ServerErrorTexts = { message: string; title1: string; title2: string };
+
+/** What code outside the screens needs of the navigator. */
+export type NavigatorHandle = {
+  navigate(route: string, parameters?: object): void;
+  goBack(): void;
+  getCurrentRoute(): { name: string } | undefined;
+  getRootState(): { routeNames: string[] } | undefined;
+};
+
+/** A message that shows for a moment; `long` gives it more time. */
+export type Toast = { id: number; message: string; long: boolean };
+
+/** The app-wide values: they live for one run of the app, beside the store. */
+export type RunValues = {
+  /** The theme that colours are read in; null until the stored one is known, and then dark shows. */
+  theme: ThemeName | null;
+  /** Set by a 503 answer: the server-error page then stands in place of the whole app. */
+  serverError: ServerErrorTexts | null;
+  staticNav: NavigatorHandle | null;
+  /** A push message whose screen opens once the member home has shown. */
+  remoteMessage: PushMessage | null;
+  /** Whether the member home has shown in this run. */
+  summeryLoaded: boolean;
+  /** The last tournament or invitation link: its code, a dash and the time of the link. */
+  tournament_inv: string | null;
+  selectedCourse: Course | null;
+  defaultCourse: Course | null;
+  /** The messages that `ToastLayer` shows just now. */
+  toasts: readonly Toast[];
+  /** The address of the course data service that the profile gave, "" for the built-in one. */
+  ADMIN_URL_GOLF: string;
+};
+
+function initialValues(): RunValues {
+  return {
+    theme: null,
+    serverError: null,
+    staticNav: null,
+    remoteMessage: null,
+    summeryLoaded: false,
+    tournament_inv: null,
+    selectedCourse: null,
+    defaultCourse: null,
+    toasts: [],
+    ADMIN_URL_GOLF: '',
+  };
+}
+
+let values = initialValues();
+const listeners = new Set<() => void>();
+
+export const run = {
+  get<Name extends keyof RunValues>(name: Name): RunValues[Name] {
+    return values[name];
+  },
+  set<Name extends keyof RunValues>(name: Name, value: RunValues[Name]): void {
+    if (Object.is(values[name], value)) return;
+    values = { ...values, [name]: value };
+    for (const listener of [...listeners]) listener();
+  },
+  subscribe(listener: () => void): () => void {
+    listeners.add(listener);
+    return () => listeners.delete(listener);
+  },
+  /** Begins a new run, as a start of the app does. */
+  restart(): void {
+    values = initialValues();
+    for (const listener of [...listeners]) listener();
+  },
+};
+
+/** Reads a value of the run and redraws when it changes. */
+export function useRunValue<Name extends keyof RunValues>(name: Name): RunValues[Name] {
+  return useSyncExternalStore(
+    run.subscribe,
+    () => run.get(name),
+    () => run.get(name),
+  );
+}

@@ -1,0 +1,5 @@
+export default {
+  join: 'BEITRETEN',
+  'log in': 'ANMELDEN',
+  'please connect with nternet': 'bitte mit Internet verbinden!',
+};

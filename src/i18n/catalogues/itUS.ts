@@ -1,0 +1,5 @@
+export default {
+  join: 'UNISCITI',
+  'log in': 'ACCEDI',
+  'please connect with nternet': 'Collegati a internet!',
+};

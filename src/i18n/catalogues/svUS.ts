@@ -1,0 +1,5 @@
+export default {
+  join: 'GÅ MED',
+  'log in': 'LOGGA IN',
+  'please connect with nternet': 'Anslut till internet!',
+};

@@ -1,0 +1,30 @@
+import * as LocalAuthentication from 'expo-local-authentication';
+import { NativeModules } from 'react-native';
+import { platform } from '@/native/platform';
+import type { Biometrics } from './types';
+
+const { FaceReactModule } = NativeModules;
+
+const android: Biometrics = {
+  isAvailable: () =>
+    new Promise((resolve) => {
+      if (!FaceReactModule) resolve(false);
+      else FaceReactModule.checkBiometricAvailable(resolve);
+    }),
+  verify: () =>
+    new Promise((resolve) => {
+      if (!FaceReactModule) resolve(false);
+      else FaceReactModule.setUpBiometricLogin(resolve);
+    }),
+};
+
+const iphone: Biometrics = {
+  isAvailable: async () => (await LocalAuthentication.supportedAuthenticationTypesAsync()).length > 0,
+  async verify(prompt) {
+    // Whoever merely knows the phone's passcode isn't let in.
+    const options = { promptMessage: prompt, disableDeviceFallback: true, fallbackLabel: '' };
+    return (await LocalAuthentication.authenticateAsync(options)).success;
+  },
+};
+
+export const biometrics: Biometrics = platform.os === 'ios' ? iphone : android;

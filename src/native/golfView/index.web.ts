@@ -1,0 +1,6 @@
+import { phone } from '@sandbox/phone';
+import type { GolfView } from './types';
+
+export const golfView: GolfView = {
+  setIGolfBaseURL: (url) => phone.set({ golfViewAddress: url }),
+};

@@ -1,0 +1,25 @@
+import * as Location from 'expo-location';
+import type { PhonePosition, PositionService } from './types';
+
+export const position: PositionService = {
+  async current({ timeout, maximumAge }) {
+    const recent = await Location.getLastKnownPositionAsync({ maxAge: maximumAge });
+    return phonePosition(recent ?? (await freshPosition(timeout)));
+  },
+  hasPermission: async () => (await Location.getForegroundPermissionsAsync()).granted,
+  askPermission: async () => (await Location.requestForegroundPermissionsAsync()).granted,
+};
+
+/** The phone itself may wait for a fix without end. */
+function freshPosition(timeout: number): Promise<Location.LocationObject> {
+  return new Promise((resolve, reject) => {
+    const timer = setTimeout(() => reject(new Error('No position within the time')), timeout);
+    Location.getCurrentPositionAsync({ accuracy: Location.Accuracy.Balanced })
+      .then(resolve, reject)
+      .finally(() => clearTimeout(timer));
+  });
+}
+
+function phonePosition({ coords, timestamp }: Location.LocationObject): PhonePosition {
+  return { latitude: coords.latitude, longitude: coords.longitude, time: timestamp };
+}

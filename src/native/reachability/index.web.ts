@@ -1,0 +1,9 @@
+import { phone } from '@sandbox/phone';
+import type { Reachability } from './types';
+
+export const reachability: Reachability = {
+  async isConnected() {
+    if (phone.connected === 'unreadable') throw new Error('The network state cannot be read');
+    return phone.connected;
+  },
+};

@@ -1,0 +1,23 @@
+import { phone } from '@sandbox/phone';
+import type { Storage, TextStore } from './types';
+
+export const storage: Storage = { ordinary: textStore('ordinary'), secret: textStore('secret') };
+
+function textStore(name: string): TextStore {
+  const disk = () => {
+    if (phone.storageFails) throw new Error('The storage fails');
+    return phone.disk;
+  };
+  return {
+    get: async (key) => disk()[`${name}/${key}`] ?? null,
+    async set(key, value) {
+      disk()[`${name}/${key}`] = value;
+    },
+    async remove(key) {
+      delete disk()[`${name}/${key}`];
+    },
+    async clear() {
+      for (const key of Object.keys(disk())) if (key.startsWith(`${name}/`)) delete phone.disk[key];
+    },
+  };
+}

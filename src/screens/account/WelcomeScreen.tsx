@@ -1,0 +1,98 @@
+import { type NavigationProp, type ParamListBase, useNavigation } from '@react-navigation/native';
+import { useEffect, useMemo } from 'react';
+import { Image, StyleSheet, useWindowDimensions, View } from 'react-native';
+import { AppConfig } from '@/api/AppConfig';
+import { translate, useTranslate } from '@/i18n';
+import { useAppDispatch, useAppSelector } from '@/store/hooks';
+import { masterActions } from '@/store/master/slice';
+import { Buttons } from '@/ui/Buttons';
+import { Carousel } from '@/ui/Carousel';
+import { Colors } from '@/ui/Colors';
+import { connectionrequest } from '@/ui/connectionrequest';
+import { Fonts } from '@/ui/Fonts';
+import { MyStatusBar } from '@/ui/MyStatusBar';
+import { normalize } from '@/ui/normalize';
+import { SafeAreaViewComp } from '@/ui/SafeAreaViewComp';
+import { showErrorAlert } from '@/ui/ToastMessage';
+
+/** What golfers see while signed out: the server's pictures and the two ways in. */
+export function WelcomeScreen() {
+  const navigation = useNavigation<NavigationProp<ParamListBase>>();
+  const dispatch = useAppDispatch();
+  const translated = useTranslate();
+  const { height } = useWindowDimensions();
+  const answer = useAppSelector((state) => state.MasterReducer.welcomeSlider);
+  const pictures = useMemo(() => picturesOf(answer), [answer]);
+
+  useEffect(() => {
+    connectionrequest().then(
+      () => dispatch(masterActions.welcomeSliderRequest()),
+      () => showErrorAlert(translate('please connect with nternet')),
+    );
+  }, [dispatch]);
+
+  const button = {
+    text: true,
+    height: normalize(40),
+    borderRadius: normalize(20),
+    fontSize: normalize(12),
+    fontFamily: Fonts.RobotoBold,
+    color: Colors.white,
+    lSpacing: 1.5,
+  };
+  return (
+    <View style={styles.page}>
+      <MyStatusBar force isDark backgroundColor={Colors.black} />
+      <SafeAreaViewComp style={styles.page}>
+        <View style={styles.pictures}>
+          {pictures.length > 0 && (
+            <Carousel
+              key={pictures.join()}
+              slides={pictures.map((picture) => (
+                <Image key={picture} source={{ uri: picture }} resizeMode="cover" style={styles.picture} />
+              ))}
+              style={[styles.carousel, { height: height - normalize(120) }]}
+            />
+          )}
+        </View>
+        <View style={[styles.buttons, { gap: normalize(12), padding: normalize(16) }]}>
+          <View style={styles.half}>
+            <Buttons
+              {...button}
+              name={translated('join')}
+              backgroundColor={Colors.blue}
+              onPress={() => navigation.navigate('Signup')}
+            />
+          </View>
+          <View style={styles.half}>
+            <Buttons
+              {...button}
+              name={translated('log in')}
+              borderWidth={1}
+              borderColor={Colors.w50}
+              onPress={() => navigation.navigate('Login')}
+            />
+          </View>
+        </View>
+      </SafeAreaViewComp>
+    </View>
+  );
+}
+
+/** The addresses of the pictures that the server named; an answer of another form names none. */
+function picturesOf(answer: { data?: unknown } | null): string[] {
+  if (!Array.isArray(answer?.data)) return [];
+  return answer.data
+    .map((slide: { image?: unknown } | null) => slide?.image)
+    .filter((image) => typeof image === 'string' && image !== '')
+    .map((image) => AppConfig.IMAGE_URL + image);
+}
+
+const styles = StyleSheet.create({
+  page: { flex: 1, backgroundColor: Colors.black },
+  pictures: { flex: 1 },
+  carousel: { flexShrink: 1 },
+  picture: { width: '100%', height: '100%' },
+  buttons: { flexDirection: 'row', width: '100%', maxWidth: 560, alignSelf: 'center' },
+  half: { flex: 1 },
+});

@@ -1,0 +1,35 @@
+import { put, spawn, takeLatest } from 'redux-saga/effects';
+import { authWorkers } from '@/store/auth/workers';
+import { masterWorkers } from '@/store/master/workers';
+import { profileWorkers } from '@/store/profile/workers';
+import type { Worker, Workers } from '@/store/requestWorkers';
+import type { SagaGenerator } from '@/store/saga';
+
+/** Slice by slice, in the order in which their watchers start. */
+const workers: Workers = { ...authWorkers, ...profileWorkers, ...masterWorkers };
+
+/**
+ * Starts one watcher for each watched type. A newer action of a type takes the place of the worker still running for
+ * it: that one's request has gone out, and its answer is dropped.
+ */
+export function* RootSaga(): SagaGenerator {
+  for (const [type, worker] of Object.entries(workers)) {
+    yield spawn(function* () {
+      yield takeLatest(type, guarded(worker));
+    });
+  }
+}
+
+/** No odd answer may silence a watcher: what a worker throws ends in its Failure. */
+function guarded(worker: Worker): Worker {
+  return function* (action) {
+    try {
+      yield* worker(action);
+    } catch (error) {
+      if (__DEV__) console.error(`The worker of ${action.type} failed`, error);
+      if (action.type.endsWith('Request')) {
+        yield put({ type: action.type.replace(/Request$/, 'Failure'), payload: error });
+      }
+    }
+  };
+}

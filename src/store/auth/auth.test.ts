@@ -1,0 +1,227 @@
+import { phone } from '@sandbox/phone';
+import { openSession } from '@sandbox/server';
+import { sandboxForTests, signedInStore, toasts, untilStatus } from '@sandbox/testing';
+import { waitFor } from '@testing-library/react-native';
+import { AppConfig } from '@/api/AppConfig';
+import { run } from '@/app/run';
+import { createStore, type Store } from '@/store';
+import { authActions } from '@/store/auth/slice';
+import { profileActions } from '@/store/profile/slice';
+import { LocalStorageService } from '@/ui/LocalStorageService';
+
+const sandbox = sandboxForTests();
+
+const storedValues = async () => {
+  const keys = ['TOKEN', 'ONBOARD', 'STAY_SINED', 'THEME', 'REVIEW_GIVEN', 'BIOMETRIC_VERIFY'] as const;
+  const values = await Promise.all(keys.map(async (key) => [key, await LocalStorageService.getItem(AppConfig[key])]));
+  return Object.fromEntries(values.filter(([, value]) => value !== undefined));
+};
+
+async function store(values: Record<string, string>) {
+  for (const [key, value] of Object.entries(values)) await LocalStorageService.setItem(key, value);
+}
+
+const signOutAndWait = async (signedIn: Store) => {
+  const done = untilStatus(signedIn, 'AuthReducer', 'Auth/logoutSuccess');
+  signedIn.dispatch(authActions.logoutRequest());
+  await done;
+};
+
+describe('the check of the stored session', () => {
+  test.each([
+    ['nothing stored', {}, 'Auth/getTokenSuccess', 'dark', true],
+    ['a theme of an earlier run', { THEME: 'light', BIOMETRIC_VERIFY: 'Yes' }, 'Auth/getTokenSuccess', 'light', false],
+    ['a theme that is none', { THEME: 'sepia' }, 'Auth/getTokenSuccess', 'dark', true],
+    ['a session that says null', { TOKEN: '{"token":"null"}' }, 'Auth/getTokenSuccess', 'dark', true],
+    ['a session that is no JSON', { TOKEN: 'not JSON' }, 'Auth/getTokenFailure', 'dark', true],
+  ])('with %s shows the way in', async (_, values, status, theme, firstTimeBiometric) => {
+    await store(values);
+    const started = createStore();
+    const done = untilStatus(started, 'AuthReducer', status);
+    started.dispatch(authActions.getTokenRequest());
+    expect(await done).toMatchObject({ isLoading: false, getTokenResponse: null, firstTimeBiometric });
+    expect(run.get('theme')).toBe(theme);
+    expect(started.getState().ProfileReducer.theme).toBe(theme);
+    expect(await storedValues()).toEqual(values);
+  });
+
+  test('with a session opens it with the profile, and without a connection keeps it for the next start', async () => {
+    const { regular } = sandbox.current.world;
+    const { token } = openSession(sandbox.current.world, regular);
+    await store({ TOKEN: JSON.stringify({ token }) });
+
+    phone.set({ connected: false });
+    const offline = createStore();
+    const failed = untilStatus(offline, 'ProfileReducer', 'Profile/profiledetailsFailure');
+    offline.dispatch(authActions.getTokenRequest());
+    await failed;
+    expect(offline.getState().AuthReducer).toMatchObject({ isLoading: false, getTokenResponse: null });
+    expect(toasts()).toEqual([]);
+
+    phone.set({ connected: true });
+    const online = createStore();
+    const opened = untilStatus(online, 'AuthReducer', 'Auth/getTokenSuccess');
+    online.dispatch(authActions.getTokenRequest());
+    expect((await opened).getTokenResponse).toBe(token);
+    expect(online.getState().ProfileReducer.profileDetails?.data).toMatchObject({ first_name: 'Miles' });
+  });
+});
+
+test('a golfer signs up with a phone number and a code', async () => {
+  const opened = createStore();
+  const sent = untilStatus(opened, 'AuthReducer', 'Auth/signupSuccess');
+  opened.dispatch(
+    authActions.signupRequest({
+      first_name: 'Ann',
+      last_name: "O'Neil",
+      country_code: '+1',
+      phone: '2175550199',
+      want_newsletter: false,
+      email: 'ann@golfers.example',
+      deviceToken: '',
+    }),
+  );
+  const { signupResponse, firstTime } = await sent;
+  expect(firstTime).toBe(true);
+
+  const signedIn = untilStatus(opened, 'AuthReducer', 'Auth/getTokenSuccess');
+  const userOTP = sandbox.printed.at(-1)?.slice(-6) ?? '';
+  const userId = signupResponse?.data._id ?? '';
+  opened.dispatch(authActions.otpverificationRequest({ userId, userOTP, versionAndroid: AppConfig.VERSION_ANDROID }));
+  const { getTokenResponse } = await signedIn;
+  expect(JSON.parse((await LocalStorageService.getItem('TOKEN')) ?? '').token).toBe(getTokenResponse);
+  expect(opened.getState().ProfileReducer.profileDetails?.data).toMatchObject({ last_name: "O'Neil" });
+});
+
+describe('a sign-in that fails', () => {
+  const login = authActions.loginRequest({ country_code: '+1', phone: '2175550102' });
+
+  test.each([
+    ['refuse', expect.objectContaining({ type: 'error' }), ['The sandbox refuses this request.']],
+    ['broken', expect.objectContaining({ response: expect.objectContaining({ status: 500 }) }), []],
+    ['html', expect.stringContaining('<title>'), []],
+    ['empty', '', []],
+    ['cut', expect.objectContaining({ response: undefined }), []],
+  ])('keeps what came back (%s), tells the golfer and leaves the next try open', async (situation, error, told) => {
+    const opened = createStore();
+    sandbox.play(situation);
+    const failed = untilStatus(opened, 'AuthReducer', 'Auth/loginFailure');
+    opened.dispatch(login);
+    expect((await failed).error).toEqual(error);
+    expect(toasts()).toEqual(told);
+
+    sandbox.play('');
+    const sent = untilStatus(opened, 'AuthReducer', 'Auth/loginSuccess');
+    opened.dispatch(login);
+    await sent;
+  });
+
+  test('a code answer without a token opens no session', async () => {
+    const opened = createStore();
+    sandbox.play('incomplete');
+    const failed = untilStatus(opened, 'AuthReducer', 'Auth/otpverificationFailure');
+    opened.dispatch(authActions.otpverificationRequest({ userId: '1', userOTP: '123456' }));
+    await failed;
+    expect(await storedValues()).toEqual({});
+  });
+});
+
+test.each([
+  ['Validation Error.', { email: ['This address is taken.'] }, 'This address is taken.'],
+  ['Validation Error.', undefined, 'Validation Error.'],
+  ['Try again tomorrow.', undefined, 'Try again tomorrow.'],
+])('a sign-up refused with "%s" and %j says "%s"', async (message, data, toast) => {
+  const opened = createStore();
+  jest.spyOn(globalThis, 'fetch').mockResolvedValueOnce(Response.json({ message, data }, { status: 422 }));
+  const failed = untilStatus(opened, 'AuthReducer', 'Auth/signupFailure');
+  opened.dispatch(authActions.signupRequest({} as never));
+  await failed;
+  await Promise.resolve();
+  expect(toasts()).toEqual([toast]);
+});
+
+test('a code for a changed phone number goes out with the session and without its mark', async () => {
+  const { store: signedIn, token } = await signedInStore(sandbox);
+  const again = authActions.resendOtpverificationRequest;
+  const payload = { country_code: '+1', phone: '2175550102', forPhonenumberChange: true };
+  signedIn.dispatch(again(payload));
+  await waitFor(() => expect(sandbox.current.requests).toHaveLength(2));
+  expect(sandbox.current.requests[1]).toMatchObject({
+    path: '/api/user/phone-update/otp/resend',
+    headers: { 'x-access-token': token },
+    body: { country_code: '+1', phone: '2175550102' },
+  });
+  expect(payload.forPhonenumberChange).toBe(true);
+});
+
+describe('signing out', () => {
+  const values = { ONBOARD: 'DONE', STAY_SINED: 'true', REVIEW_GIVEN: '2026-05-01', BIOMETRIC_VERIFY: 'Yes' };
+
+  test('keeps what belongs to the phone, however often it is asked for at once', async () => {
+    const { store: signedIn } = await signedInStore(sandbox);
+    await store({ ...values, THEME: 'classic', TOKEN: '{"token":"x"}' });
+    signedIn.dispatch(authActions.logoutRequest());
+    signedIn.dispatch(authActions.logoutRequest());
+    await signOutAndWait(signedIn);
+    const { BIOMETRIC_VERIFY: _, ...kept } = values;
+    expect(await storedValues()).toEqual({ ...kept, THEME: 'classic' });
+    expect(signedIn.getState().AuthReducer.getTokenResponse).toBeNull();
+    expect(signedIn.getState().ProfileReducer.profileDetails).toBeNull();
+  });
+
+  test('with the account deletes it at the server and keeps less', async () => {
+    const { store: signedIn } = await signedInStore(sandbox);
+    await store(values);
+    const done = untilStatus(signedIn, 'AuthReducer', 'Auth/logoutSuccess');
+    signedIn.dispatch(authActions.deleteAccountRequest());
+    await done;
+    expect(await storedValues()).toEqual({ ONBOARD: 'DONE', STAY_SINED: 'true' });
+    const { regular, golfers } = sandbox.current.world;
+    expect(golfers.has(regular.profile._id)).toBe(false);
+  });
+});
+
+describe('a failed request of a signed-in golfer', () => {
+  const ask = profileActions.skillLevelRequest('enUS');
+
+  test('with 401 ends the session here and on the phone', async () => {
+    const { store: signedIn } = await signedInStore(sandbox);
+    await store({ TOKEN: '{"token":"x"}' });
+    sandbox.play('unauthorised');
+    const done = untilStatus(signedIn, 'AuthReducer', 'Auth/logoutSuccess');
+    signedIn.dispatch(ask);
+    await done;
+    expect(await storedValues()).toEqual({ STAY_SINED: 'false', THEME: 'dark' });
+  });
+
+  test.each([
+    ['maintenance', { title1: 'Under', title2: 'Maintenance' }],
+    [
+      'maintenance-bare',
+      { title1: 'Server', title2: 'Error', message: 'Server is under maintenance.\nPlease try after sometime.' },
+    ],
+  ])('with 503 (%s) shows the server-error page and keeps the stored session', async (situation, texts) => {
+    const { store: signedIn } = await signedInStore(sandbox);
+    await store({ TOKEN: '{"token":"x"}' });
+    sandbox.play(situation);
+    signedIn.dispatch(ask);
+    await waitFor(() => expect(run.get('serverError')).toMatchObject(texts));
+    expect(signedIn.getState().AuthReducer.getTokenResponse).toBeNull();
+    expect(signedIn.getState().ProfileReducer.profileDetails).toBeNull();
+    expect(await storedValues()).toMatchObject({ TOKEN: '{"token":"x"}' });
+  });
+
+  test('sent under an earlier session leaves the new one alone', async () => {
+    const { store: signedIn } = await signedInStore(sandbox);
+    let answer: (response: Response) => void = () => {};
+    jest.spyOn(globalThis, 'fetch').mockReturnValueOnce(new Promise((resolve) => (answer = resolve)));
+    const failed = untilStatus(signedIn, 'ProfileReducer', 'Profile/skillLevelFailure');
+    signedIn.dispatch(ask);
+    await waitFor(() => expect(fetch).toHaveBeenCalled());
+    signedIn.dispatch(authActions.getTokenSuccess('another session'));
+    answer(new Response('{}', { status: 401 }));
+    await failed;
+    expect(signedIn.getState().AuthReducer.getTokenResponse).toBe('another session');
+    expect(signedIn.getState().ProfileReducer.profileDetails).not.toBeNull();
+  });
+});

@@ -1,0 +1,3 @@
+import type { StoreState } from '@/store/reducers';
+
+export const selectSessionToken = (state: StoreState) => state.AuthReducer.getTokenResponse;

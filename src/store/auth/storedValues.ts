@@ -1,0 +1,37 @@
+import { AppConfig } from '@/api/AppConfig';
+import { themeName } from '@/app/run';
+import { LocalStorageService } from '@/ui/LocalStorageService';
+
+type KeptKey = 'ONBOARD' | 'STAY_SINED' | 'THEME' | 'REVIEW_GIVEN';
+
+/** What stays of each value when the others are cleared; nothing is written back for undefined. */
+const keptForms: Record<KeptKey, (stored: string | undefined) => string | undefined> = {
+  ONBOARD: (stored) => (stored === 'DONE' ? 'DONE' : ''),
+  STAY_SINED: (stored) => (stored === 'true' ? 'true' : 'false'),
+  THEME: themeName,
+  REVIEW_GIVEN: (stored) => stored,
+};
+
+let lastClearing: Promise<void> = Promise.resolve();
+
+/**
+ * Clears the stored values but for those named. Reading, clearing and writing back are one step: a clearing that starts
+ * meanwhile waits for this one, so that it finds the kept values.
+ */
+export function clearStoredValues(kept: KeptKey[]): Promise<void> {
+  lastClearing = lastClearing.then(() => clearBut(kept));
+  return lastClearing;
+}
+
+async function clearBut(kept: KeptKey[]): Promise<void> {
+  const values: [KeptKey, string | undefined][] = [];
+  for (const key of kept) {
+    const stored = await LocalStorageService.getItem(AppConfig[key]).catch(() => undefined);
+    values.push([key, keptForms[key](stored)]);
+  }
+  // A store that fails must not keep the golfer signed in: the session ends all the same.
+  await LocalStorageService.clear().catch(() => undefined);
+  for (const [key, value] of values) {
+    if (value !== undefined) await LocalStorageService.setItem(AppConfig[key], value).catch(() => undefined);
+  }
+}

@@ -1,0 +1,152 @@
+import { call, put } from 'redux-saga/effects';
+import type { ApiResponse } from '@/api/ApiService';
+import { AppConfig } from '@/api/AppConfig';
+import { run, themeName } from '@/app/run';
+import { authActions } from '@/store/auth/slice';
+import { clearStoredValues } from '@/store/auth/storedValues';
+import { profileActions } from '@/store/profile/slice';
+import { messageOf, requestWorkers, type Workers } from '@/store/requestWorkers';
+import type { SagaGenerator } from '@/store/saga';
+import { presentToken } from '@/store/token';
+import { answerOf, emptySlices, errorText } from '@/store/unAuthorizedAccess';
+import { LocalStorageService } from '@/ui/LocalStorageService';
+import { showErrorAlert } from '@/ui/ToastMessage';
+
+const actions = authActions;
+
+const ordinaryWorkers = requestWorkers<typeof actions>(actions, {
+  signup: {
+    method: 'POST',
+    path: 'user-registration/otp-send',
+    enciphered: true,
+    session: false,
+    first: () => [actions.setFirstTime(true), actions.setFirstTimeBiometric(true)],
+    toasts: { error: 'after', errorText: signUpComplaint },
+  },
+  login: {
+    method: 'POST',
+    path: 'user-login/otp-send',
+    enciphered: true,
+    session: false,
+    first: () => [actions.setFirstTime(false), actions.setFirstTimeBiometric(true)],
+  },
+  guest: {
+    method: 'POST',
+    path: 'guest/login',
+    succeeded: hasToken,
+    enciphered: true,
+    session: false,
+    onSuccess: function* (answer) {
+      yield* openSession(answer);
+      yield put(actions.guestSuccess(answer));
+    },
+    toasts: { error: 'after' },
+  },
+  faceLogin: {
+    method: 'POST',
+    path: 'user/verify-Id',
+    succeeded: hasToken,
+    session: false,
+    onSuccess: (answer) => openSession(answer, actions.setFirstTime(false), actions.setFirstTimeBiometric(false)),
+    toasts: { success: true },
+  },
+  otpverification: {
+    method: 'POST',
+    path: 'user/verify-otp',
+    succeeded: hasToken,
+    session: false,
+    onSuccess: (answer) => openSession(answer, actions.setFirstTimeBiometric(true)),
+    toasts: { success: true, error: 'after' },
+  },
+  resendOtpverification: {
+    method: 'POST',
+    path: ({ forPhonenumberChange }) => (forPhonenumberChange ? 'user/phone-update/otp/resend' : 'user/resend-otp'),
+    body: ({ forPhonenumberChange: _, ...phoneNumber }) => phoneNumber,
+    enciphered: true,
+    session: ({ forPhonenumberChange }) => Boolean(forPhonenumberChange),
+    toasts: { success: true, error: 'after' },
+  },
+  requestRegOTPEmail: {
+    method: 'POST',
+    path: 'user-registration/email/otp-send',
+    session: false,
+    toasts: { success: true, error: 'after' },
+  },
+  deleteAccount: {
+    method: 'DELETE',
+    path: 'user/delete',
+    onSuccess: function* (answer) {
+      yield* signOut(['ONBOARD', 'STAY_SINED']);
+      showErrorAlert(messageOf(answer));
+    },
+    toasts: { error: 'after' },
+  },
+});
+
+export const authWorkers: Workers = {
+  ...ordinaryWorkers,
+  [actions.getTokenRequest.type]: checkStoredSession,
+  [actions.logoutRequest.type]: () => signOut(['ONBOARD', 'STAY_SINED', 'THEME', 'REVIEW_GIVEN']),
+  [actions.softRefresh.type]: () => endSession(),
+};
+
+/** Keeps the new session on the phone and asks for its profile, whose arrival signs the golfer in. */
+function* openSession(
+  answer: ApiResponse,
+  ...first: ReturnType<(typeof actions)['setFirstTime' | 'setFirstTimeBiometric']>[]
+): SagaGenerator {
+  const { token, refreshToken } = answer.data as { token: string; refreshToken?: string };
+  yield call([LocalStorageService, 'setItem'], AppConfig.TOKEN, JSON.stringify({ token, refreshToken }));
+  for (const action of first) yield put(action);
+  yield put(profileActions.profiledetailsRequest({ token }));
+}
+
+/** At the start of the app: the stored theme and session. */
+function* checkStoredSession(): SagaGenerator {
+  try {
+    const session: string | undefined = yield call([LocalStorageService, 'getItem'], AppConfig.TOKEN);
+    const biometricVerify: string | undefined = yield call(
+      [LocalStorageService, 'getItem'],
+      AppConfig.BIOMETRIC_VERIFY,
+    );
+    const storedTheme: string | undefined = yield call([LocalStorageService, 'getItem'], AppConfig.THEME);
+    yield put(actions.setFirstTimeBiometric(!biometricVerify));
+    const theme = themeName(storedTheme);
+    run.set('theme', theme);
+    yield put(profileActions.changeTheme(theme));
+    const token = session ? presentToken(JSON.parse(session)?.token) : null;
+    if (!token) {
+      yield put(actions.getTokenSuccess(null));
+      return;
+    }
+    yield put(actions.setFirstTime(false));
+    yield put(profileActions.profiledetailsRequest({ token }));
+  } catch {
+    yield put(actions.getTokenFailure('The stored session could not be read'));
+  }
+}
+
+/** Signs out on this phone alone; of the stored values only those named stay. */
+function* signOut(kept: Parameters<typeof clearStoredValues>[0]): SagaGenerator {
+  yield call(clearStoredValues, kept);
+  yield* endSession();
+}
+
+function* endSession(): SagaGenerator {
+  yield put(actions.getTokenSuccess(null));
+  yield put(actions.logoutSuccess('logout'));
+  yield* emptySlices();
+}
+
+/** What the server has against a sign-up: its word on the e-mail address where it gives one, else its message. */
+function signUpComplaint(error: unknown): string {
+  const message = errorText(error);
+  if (message !== 'Validation Error.') return message;
+  const data = answerOf(error)?.data as { email?: unknown } | null | undefined;
+  const [complaint] = Array.isArray(data?.email) ? data.email : [];
+  return typeof complaint === 'string' ? complaint : message;
+}
+
+function hasToken({ data }: ApiResponse): boolean {
+  return presentToken((data as { token?: unknown } | null | undefined)?.token) !== null;
+}

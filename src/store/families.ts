@@ -1,0 +1,59 @@
+import type { CaseReducer, PayloadAction } from '@reduxjs/toolkit';
+
+/** One kind of server work: `Payload` is what its Request carries. */
+export type Family<Payload> = {
+  /** The field of the slice that keeps the last successful answer. */
+  answer?: string;
+  /** Whether a Failure keeps its payload in the slice's `error`. */
+  keepsError?: boolean;
+  /** Only for the type. */
+  payload?: Payload;
+};
+
+/** Describes a family whose Request carries `Payload`. */
+export function family<Payload = void>(options: Family<Payload> = {}): Family<NoInfer<Payload>> {
+  return options;
+}
+
+type PayloadOf<F> = F extends Family<infer Payload> ? Payload : never;
+
+type FamilyReducers<Families> = {
+  [Name in keyof Families & string as `${Name}Request`]: CaseReducer<
+    SliceState,
+    PayloadAction<PayloadOf<Families[Name]>>
+  >;
+} & {
+  [Name in keyof Families & string as `${Name}Success` | `${Name}Failure`]: CaseReducer<
+    SliceState,
+    PayloadAction<unknown>
+  >;
+};
+
+// biome-ignore lint/suspicious/noExplicitAny: the reducers of a family fit into any slice that has a `status`.
+type SliceState = any;
+
+/**
+ * The reducers of a slice's request families: `<name>Request`, `<name>Success` and `<name>Failure`. Each writes its own
+ * type into `status`.
+ */
+export function familyReducers<Families extends Record<string, Family<never> | Family<unknown>>>(
+  families: Families,
+): FamilyReducers<Families> {
+  const reducers: Record<string, CaseReducer<SliceState, PayloadAction<unknown>>> = {};
+  for (const [name, { answer, keepsError }] of Object.entries(families)) {
+    reducers[`${name}Request`] = writeStatus;
+    reducers[`${name}Success`] = (state, action) => {
+      if (answer) state[answer] = action.payload;
+      state.status = action.type;
+    };
+    reducers[`${name}Failure`] = (state, action) => {
+      if (keepsError) state.error = action.payload;
+      state.status = action.type;
+    };
+  }
+  return reducers as FamilyReducers<Families>;
+}
+
+function writeStatus(state: SliceState, action: PayloadAction<unknown>) {
+  state.status = action.type;
+}

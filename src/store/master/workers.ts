@@ -1,0 +1,6 @@
+import { masterActions } from '@/store/master/slice';
+import { requestWorkers } from '@/store/requestWorkers';
+
+export const masterWorkers = requestWorkers<typeof masterActions>(masterActions, {
+  welcomeSlider: { method: 'GET', path: 'image/list', session: false },
+});

@@ -1,0 +1,152 @@
+import type { Action } from '@reduxjs/toolkit';
+import { call, put, select } from 'redux-saga/effects';
+import {
+  type Answer,
+  type ApiResponse,
+  deleteApi,
+  encipheredBody,
+  getApi,
+  postApi,
+  putApi,
+  type RequestHeaders,
+} from '@/api/ApiService';
+import { selectSessionToken } from '@/store/auth/selectors';
+import type { SagaGenerator } from '@/store/saga';
+import { errorText, isOutdated, type SessionEnd, sessionEnds, unAuthorizedAccess } from '@/store/unAuthorizedAccess';
+import { showErrorAlert } from '@/ui/ToastMessage';
+
+/** What the worker of one family does; nearly all differ only in this. */
+export type RequestRow<Payload> = {
+  method: 'GET' | 'POST' | 'PUT' | 'DELETE';
+  path: string | ((payload: Payload) => string);
+  /** What is sent with a POST or PUT; the Request's payload unless given. */
+  body?: (payload: Payload) => unknown;
+  /** The body goes out as `_pl`. */
+  enciphered?: boolean;
+  /** Whether the session token goes along; it does unless this says no. */
+  session?: boolean | ((payload: Payload) => boolean);
+  /** What a success must hold besides its type. */
+  succeeded?: (answer: ApiResponse) => boolean;
+  /** Put before the Success. */
+  first?: (answer: ApiResponse, payload: Payload) => Action[];
+  /** Replaces putting the Success. */
+  onSuccess?: (answer: ApiResponse, payload: Payload) => SagaGenerator;
+  /** What the Success carries; the whole answer unless given. */
+  stores?: (answer: ApiResponse) => unknown;
+  /** Put after the Success. */
+  then?: (answer: ApiResponse, payload: Payload) => Action[];
+  /**
+   * Which answers' messages the golfer sees: a refusal's unless told otherwise, a success's and an error's when told;
+   * an error's shows before or after the session's end is dealt with.
+   */
+  toasts?: {
+    success?: boolean;
+    refusal?: boolean;
+    error?: 'before' | 'after';
+    /** What an error's toast says; the server's message unless given. */
+    errorText?: (error: unknown) => string;
+  };
+};
+
+// biome-ignore lint/suspicious/noExplicitAny: any slice's action creators, whatever they take.
+type Creators = Record<string, (payload: any) => Action>;
+type FamilyName<Actions> = keyof Actions extends infer Key
+  ? Key extends `${infer Name}Request`
+    ? Name
+    : never
+  : never;
+type PayloadOf<Actions, Name extends string> = Actions[`${Name}Request` & keyof Actions] extends (
+  ...parameters: infer Parameters
+) => unknown
+  ? Parameters[0]
+  : never;
+
+type Rows<Actions> = { [Name in FamilyName<Actions>]?: RequestRow<PayloadOf<Actions, Name>> };
+
+export type Worker = (action: { type: string; payload?: unknown }) => SagaGenerator;
+/** Workers by the type of the action that starts them. */
+export type Workers = Record<string, Worker>;
+
+/** Makes the workers of a slice's ordinary families from a table; name the type of its actions, so that rows are typed. */
+export function requestWorkers<Actions extends object>(
+  actions: Actions,
+  rows: Rows<Actions>,
+  end: SessionEnd = sessionEnds.account,
+): Workers {
+  const creators = actions as Creators;
+  const workers: Workers = {};
+  for (const [name, row] of Object.entries(rows) as [string, RequestRow<unknown>][]) {
+    const creator = (ending: string) => {
+      const found = creators[`${name}${ending}`];
+      if (!found) throw new Error(`The slice has no action ${name}${ending}`);
+      return found;
+    };
+    const success = row.onSuccess ? undefined : creator('Success');
+    const failure = creator('Failure');
+    const type = creator('Request')(undefined).type;
+    workers[type] = ({ payload }) => answerRequest(row, payload, success, failure, end);
+  }
+  return workers;
+}
+
+function* answerRequest(
+  row: RequestRow<unknown>,
+  payload: unknown,
+  success: Creators[string] | undefined,
+  failure: Creators[string],
+  end: SessionEnd,
+): SagaGenerator {
+  const withSession = typeof row.session === 'function' ? row.session(payload) : row.session !== false;
+  const token: string | null = withSession ? yield select(selectSessionToken) : null;
+  const fail = function* (reason: unknown): SagaGenerator {
+    yield put(failure(reason));
+  };
+
+  let answer: ApiResponse;
+  try {
+    const { data }: Answer = yield call(send, row, payload, jsonHeaders(token));
+    answer = data as ApiResponse;
+  } catch (error) {
+    const { error: toast, errorText: toastText = errorText } = row.toasts ?? {};
+    if (toast === 'before') showErrorAlert(toastText(error));
+    yield* unAuthorizedAccess(error, fail, { end, sentToken: token });
+    if (toast === 'after') showErrorAlert(toastText(error));
+    return;
+  }
+
+  if (yield* isOutdated(token)) {
+    yield* fail(answer);
+  } else if (isSuccess(answer) && (row.succeeded?.(answer) ?? true)) {
+    if (row.toasts?.success) showErrorAlert(messageOf(answer));
+    for (const action of row.first?.(answer, payload) ?? []) yield put(action);
+    if (row.onSuccess) yield* row.onSuccess(answer, payload);
+    else if (success) yield put(success(row.stores ? row.stores(answer) : answer));
+    for (const action of row.then?.(answer, payload) ?? []) yield put(action);
+  } else {
+    yield* fail(answer);
+    if (row.toasts?.refusal ?? true) showErrorAlert(messageOf(answer));
+  }
+}
+
+function send(row: RequestRow<unknown>, payload: unknown, headers: RequestHeaders): Promise<Answer> {
+  const path = typeof row.path === 'function' ? row.path(payload) : row.path;
+  if (row.method === 'GET') return getApi(path, headers);
+  if (row.method === 'DELETE') return deleteApi(path, headers);
+  const record = row.body ? row.body(payload) : payload;
+  const body = row.enciphered ? encipheredBody(record) : record;
+  return row.method === 'POST' ? postApi(path, body, headers) : putApi(path, body, headers);
+}
+
+export function jsonHeaders(token: string | null): RequestHeaders {
+  return { Accept: 'application/json', contenttype: 'application/json', authorization: token };
+}
+
+export function isSuccess(answer: unknown): answer is ApiResponse {
+  return (answer as ApiResponse | null | undefined)?.type === 'success';
+}
+
+/** The message of an answer, or "" when the answer holds none or isn't what the app server sends. */
+export function messageOf(answer: unknown): string {
+  const message = (answer as ApiResponse | null | undefined)?.message;
+  return typeof message === 'string' ? message : '';
+}

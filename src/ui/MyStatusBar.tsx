@@ -1,0 +1,29 @@
+import { StatusBar, View } from 'react-native';
+import { useAppSelector } from '@/store/hooks';
+import { Colors } from '@/ui/Colors';
+import { getBarStyle, getClassicColor, getIcon } from '@/ui/Utils';
+
+type MyStatusBarProps = {
+  /** Takes `backgroundColor` instead of the theme's page colour. */
+  force?: boolean;
+  backgroundColor?: string;
+  /** The screen has a dark page in every theme but "light". */
+  isDark?: boolean;
+};
+
+/** Sets the system's status bar for the screen that shows it. */
+export function MyStatusBar({ force = false, backgroundColor = Colors.black, isDark = false }: MyStatusBarProps) {
+  const theme = useAppSelector((state) => state.ProfileReducer.theme);
+  const color = force ? backgroundColor : getClassicColor(theme, Colors.dark1_light, 'W');
+  const pick = isDark ? getIcon : getBarStyle;
+  return (
+    <View style={{ backgroundColor: color }}>
+      <StatusBar
+        translucent
+        hidden={false}
+        backgroundColor={color}
+        barStyle={pick(theme, 'dark-content', 'light-content')}
+      />
+    </View>
+  );
+}

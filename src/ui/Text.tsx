@@ -1,0 +1,11 @@
+import type { ComponentPropsWithRef } from 'react';
+import { Text as PlatformText } from 'react-native';
+import { useShrinkToFit } from '@/ui/shrinkToFit';
+
+export type TextProps = ComponentPropsWithRef<typeof PlatformText>;
+
+/** The app's texts: they keep their size whatever the phone's text-size setting. */
+export function Text(props: TextProps) {
+  const ref = useShrinkToFit(props);
+  return <PlatformText {...props} ref={ref} allowFontScaling={false} />;
+}

@@ -1,0 +1,78 @@
+import { useEffect } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { run, type Toast, useRunValue } from '@/app/run';
+import { Colors } from '@/ui/Colors';
+import { Fonts } from '@/ui/Fonts';
+import { normalize } from '@/ui/normalize';
+import { Text } from '@/ui/Text';
+
+const SHORT = 2000;
+const LONG = 3500;
+
+let lastId = 0;
+
+/** Tells the golfer something for a moment, whichever screen shows; an empty message shows nothing. */
+export function showErrorAlert(message: string | null | undefined, long = false): void {
+  if (!message) return;
+  const others = run.get('toasts').filter((shown) => shown.message !== message);
+  run.set('toasts', [...others, { id: ++lastId, message, long }]);
+}
+
+/** Draws the messages above every screen; the root holds the only one. */
+export function ToastLayer() {
+  const toasts = useRunValue('toasts');
+  return (
+    <View style={styles.layer}>
+      {toasts.map((toast) => (
+        <ToastView key={toast.id} {...toast} />
+      ))}
+    </View>
+  );
+}
+
+function ToastView({ id, message, long }: Toast) {
+  useEffect(() => {
+    const goAway = () =>
+      run.set(
+        'toasts',
+        run.get('toasts').filter((toast) => toast.id !== id),
+      );
+    const timer = setTimeout(goAway, long ? LONG : SHORT);
+    return () => clearTimeout(timer);
+  }, [id, long]);
+
+  return (
+    <View style={styles.toast} role="alert" accessibilityLiveRegion="polite">
+      <Text style={[styles.message, { fontSize: normalize(12) }]}>{message}</Text>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  layer: {
+    position: 'absolute',
+    left: 0,
+    right: 0,
+    bottom: 0,
+    paddingBottom: 96,
+    paddingHorizontal: 24,
+    alignItems: 'center',
+    gap: 8,
+    zIndex: 10000,
+    pointerEvents: 'none',
+  },
+  toast: {
+    maxWidth: 480,
+    paddingVertical: 10,
+    paddingHorizontal: 16,
+    borderRadius: 20,
+    backgroundColor: Colors.darkgrey,
+    borderWidth: StyleSheet.hairlineWidth,
+    borderColor: Colors.grey,
+  },
+  message: {
+    color: Colors.white,
+    fontFamily: Fonts.RobotoRegular,
+    textAlign: 'center',
+  },
+});
