@@ -2,7 +2,7 @@ import { type Sandbox, startSandbox } from '@sandbox/server';
 import { type Browser, type BrowserContextOptions, chromium, type Page } from 'playwright-core';
 
 let browser: Browser;
-let sandbox: Sandbox;
+export let sandbox: Sandbox;
 
 beforeAll(async () => {
   [browser, sandbox] = await Promise.all([

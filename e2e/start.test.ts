@@ -1,4 +1,5 @@
-import { openApp } from './app';
+import { openSession } from '@sandbox/server';
+import { openApp, sandbox } from './app';
 
 test('the app starts, shows its splash and goes on to the welcome pages of the server', async () => {
   const page = await openApp({ locale: 'es-MX' });
@@ -10,4 +11,22 @@ test('the app starts, shows its splash and goes on to the welcome pages of the s
 test('a server under maintenance puts its page in place of the app', async () => {
   const page = await openApp({ server: 'maintenance' });
   await page.getByText('MAINTENANCE').waitFor();
+});
+
+test('a golfer who comes back is signed in, and follows a link; a session that has ended leads to the way in', async () => {
+  const { world } = sandbox;
+  const { token } = openSession(world, world.regular);
+  const page = await openApp({ phone: 'iphone' });
+  await page.evaluate((session) => {
+    localStorage['secret/TOKEN'] = session;
+  }, JSON.stringify({ token }));
+  await page.reload();
+  await page.getByRole('heading', { name: 'BiometricSetup' }).waitFor();
+  await page.goto(`${sandbox.address}/t/AB-12`);
+  await page.getByRole('heading', { name: 'Summary' }).waitFor();
+
+  world.sessions.delete(token);
+  await page.reload();
+  await page.getByRole('button', { name: 'JOIN' }).waitFor();
+  expect(await page.evaluate(() => localStorage['secret/TOKEN'])).toBeUndefined();
 });

@@ -6,7 +6,7 @@ import { findChromium, project } from './lib/install.mjs';
 
 /**
  * Turns the artwork in src/assets/sources into the files that the app and the sandbox server use.
- * `node scripts/pictures.mjs` makes all of them; with a word ("welcome") only those whose path holds it.
+ * `npm run pictures` makes all of them; with a word ("npm run pictures welcome") only those whose path holds it.
  * A source is an SVG file, or a module that exports one as text; an animation is a module that exports the Lottie file.
  */
 const image = (name) => `src/assets/image/${name}`;

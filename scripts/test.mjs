@@ -26,7 +26,7 @@ const bundle = (folder, ...platforms) => [
 
 const steps = {
   types: () => runCommand(tool('typescript/bin/tsc', '--noEmit')),
-  lint: () => runCommand(tool('@biomejs/biome/bin/biome', 'ci', '--error-on-warnings')),
+  lint: () => runCommand(tool('@biomejs/biome/bin/biome', 'ci', '--error-on-warnings', '--colors=off')),
   tests: () => runCommand(jest('tests')),
   phones: () => runCommand(bundle('phones', 'android', 'ios')),
   browser: async () => {
@@ -69,7 +69,7 @@ function runCommand([command, ...parameters], environment = {}) {
   return new Promise((resolve, reject) => {
     const child = spawn(command, parameters, {
       cwd: project,
-      env: { ...expoEnvironment, FORCE_COLOR: '0', ...environment },
+      env: { ...expoEnvironment, NO_COLOR: '1', ...environment },
       stdio: ['ignore', 'pipe', 'pipe'],
     });
     const output = [];

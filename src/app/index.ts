@@ -3,7 +3,9 @@ import '@/app/polyfills';
 import { AppRegistry } from 'react-native';
 import { displayName, name } from '@/app/name';
 import { Root } from '@/app/Root';
+import { loadFonts } from '@/ui/loadFonts';
 
+loadFonts();
 AppRegistry.registerComponent(name, () => Root);
 
 if (typeof document !== 'undefined') {

@@ -1,8 +1,7 @@
 import { type ComponentType, lazy } from 'react';
-import { RouteStandIn } from '@/app/RouteStandIn';
 import type { UserProfile } from '@/store/profile/slice';
 
-type Screen = { component: ComponentType; load?: () => Promise<unknown> };
+type Screen = { component: ComponentType; load: () => Promise<unknown> };
 
 /** A route has a name, which the app server knows too, and a screen that loads when it first opens. */
 export type Route = Screen & { name: string };
@@ -11,6 +10,9 @@ function screen(load: () => Promise<ComponentType>): Screen {
   return { component: lazy(async () => ({ default: await load() })), load };
 }
 
+/** For the routes whose screens aren't there. */
+const standIn = screen(() => import('@/app/RouteStandIn').then((file) => file.RouteStandIn));
+
 const preLoginScreens: Record<string, Screen> = {
   WelcomeScreen: screen(() => import('@/screens/account/WelcomeScreen').then((file) => file.WelcomeScreen)),
 };
@@ -18,7 +20,7 @@ const guestScreens: Record<string, Screen> = {};
 const memberScreens: Record<string, Screen> = {};
 
 function routes(screens: Record<string, Screen>, names: string[]): Route[] {
-  return names.map((name) => ({ name, ...(screens[name] ?? { component: RouteStandIn }) }));
+  return names.map((name) => ({ name, ...(screens[name] ?? standIn) }));
 }
 
 const preLoginRoutes = routes(preLoginScreens, [

@@ -4,7 +4,6 @@ import {
   type ImageSourcePropType,
   Pressable,
   StyleSheet,
-  View,
   type ViewStyle,
 } from 'react-native';
 import { Colors } from '@/ui/Colors';
@@ -96,9 +95,9 @@ export function Buttons({
     >
       {photo && (
         // The picture takes the presses on it: they don't count for the button.
-        <View onStartShouldSetResponder={() => true} style={[styles.frame, { height: normalize(30) }]}>
+        <Pressable accessible={false} focusable={false} style={[styles.frame, { height: normalize(30) }]}>
           <Image source={source} resizeMode="contain" style={[styles.photo, { marginLeft: ImgMarginleft }]} />
-        </View>
+        </Pressable>
       )}
       {text && !isloading && (
         <TextStroke stroke={textStroke ? 0.4 : 0} color={boldColor} style={{ opacity }}>

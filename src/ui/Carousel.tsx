@@ -33,24 +33,29 @@ export function Carousel({ slides, style }: CarouselProps) {
   const [position] = useState(() => new Animated.Value(0));
   const target = useRef(0);
   const [active, setActive] = useState(0);
-  const [touched, setTouched] = useState(false);
+  const [resting, setResting] = useState(true);
 
   const moveTo = useCallback(
     (next: number) => {
       target.current = next;
+      setResting(false);
       const easing = Easing.out(Easing.cubic);
       Animated.timing(position, { toValue: next, duration: CHANGE, easing, useNativeDriver: false }).start(
-        ({ finished }) => finished && setActive(modulo(next, count)),
+        ({ finished }) => {
+          if (!finished) return;
+          setActive(modulo(next, count));
+          setResting(true);
+        },
       );
     },
     [position, count],
   );
 
   useEffect(() => {
-    if (touched || count < 2) return;
-    const timer = setInterval(() => moveTo(target.current + 1), REST + CHANGE);
-    return () => clearInterval(timer);
-  }, [touched, count, moveTo]);
+    if (!resting || count < 2) return;
+    const timer = setTimeout(() => moveTo(target.current + 1), REST);
+    return () => clearTimeout(timer);
+  }, [resting, count, moveTo]);
 
   useEffect(() => () => position.stopAnimation(), [position]);
 
@@ -59,13 +64,12 @@ export function Carousel({ slides, style }: CarouselProps) {
     const settle = (_: unknown, { dx, vx }: PanResponderGestureState) => {
       const reached = start - dx / width;
       const turn = vx < 0 ? Math.ceil : Math.floor;
-      setTouched(false);
       moveTo(Math.abs(vx) > FLICK ? turn(reached) : Math.round(reached));
     };
     return PanResponder.create({
       onStartShouldSetPanResponder: () => count > 1,
       onPanResponderGrant: () => {
-        setTouched(true);
+        setResting(false);
         position.stopAnimation((value) => {
           start = value;
         });

@@ -1,7 +1,7 @@
 import type { ImageSourcePropType } from 'react-native';
 import type { AnimationSource } from '@/ui/AnimationProps';
 
-/** Pictures in `src/assets/image`, each with its sharper @2x and @3x versions beside it. */
+/** Pictures in `src/assets/image`, made for the densest screens: `npm run pictures`. */
 const pictures = {
   cross: () => require('@/assets/image/cross.png'),
   logo_black: () => require('@/assets/image/logo_black.png'),

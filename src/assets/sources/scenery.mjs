@@ -69,17 +69,21 @@ export function broadTree(random, x, y, height, fill, trunk = fill) {
   const crown = height * (0.34 + random() * 0.1);
   const middle = y - height + crown;
   const clumps = [];
-  for (let index = 0; index < 46; index++) {
+  // Leaves don't grow with the tree: a large one has more clumps, not larger ones.
+  const detail = Math.max(1, height / 240);
+  for (let index = 0; index < 46 * detail ** 1.5; index++) {
     const angle = random() * Math.PI * 2;
     const reach = Math.sqrt(random());
     clumps.push({
       x: x + Math.cos(angle) * reach * crown * 1.05,
       y: middle + Math.sin(angle) * reach * crown * 0.86,
-      size: crown * (0.14 + random() * 0.16) * (1.25 - reach * 0.5),
+      size: (crown / detail ** 0.8) * (0.14 + random() * 0.16) * (1.25 - reach * 0.5),
     });
   }
   clumps.sort((a, b) => b.y - a.y);
-  const leaves = clumps.map((clump) => `<circle cx="${round(clump.x)}" cy="${round(clump.y)}" r="${round(clump.size)}"/>`);
+  const leaves = clumps.map(
+    (clump) => `<circle cx="${round(clump.x)}" cy="${round(clump.y)}" r="${round(clump.size)}"/>`,
+  );
   const foot = height * 0.02 + 1;
   return `<path d="M${round(x - foot)} ${y}L${round(x - foot / 2)} ${round(middle)}h${round(foot)}L${round(x + foot)} ${y}Z" fill="${trunk}"/><g fill="${fill}">${leaves.join('')}</g>`;
 }
@@ -127,7 +131,12 @@ export const foliage = (id, light, x, y) => `<filter id="${id}" x="-5%" y="-10%"
 </filter>`;
 
 /** Mottles a surface, as turf and sand are: `frequency` across and down, and how strongly it shows. */
-export const mottled = (id, frequency, strength, seed = 2) => `<filter id="${id}" x="0" y="0" width="100%" height="100%">
+export const mottled = (
+  id,
+  frequency,
+  strength,
+  seed = 2,
+) => `<filter id="${id}" x="0" y="0" width="100%" height="100%">
 <feTurbulence type="fractalNoise" baseFrequency="${frequency}" numOctaves="4" seed="${seed}"/>
 <feColorMatrix values="${strength} 0 0 0 ${0.5 - strength / 2}  ${strength} 0 0 0 ${0.5 - strength / 2}  ${strength} 0 0 0 ${0.5 - strength / 2}  0 0 0 0 1"/>
 <feComposite in2="SourceGraphic" operator="in" result="spots"/>

@@ -2,7 +2,7 @@
  * The splash animation as a Lottie file: a ball flies in on its arc, two blades of grass grow and catch it, and the
  * logo is complete. Drawn in the logo's own units, with the origin in the middle.
  */
-const FRAMES_A_SECOND = 60;
+const FRAMES_A_SECOND = 100;
 const LAST_FRAME = 140;
 const SIZE = 640;
 /** How many times larger than its source the logo stands on the canvas. */

@@ -31,7 +31,8 @@ function trees(from, to, count, base, height, fill, kind) {
   }).join('');
 }
 
-const bankTop = 'M-70 1210V1140C180 1122 320 1112 470 1112 640 1092 820 1098 940 1124 1040 1138 1110 1142 1250 1138V1210Z';
+const bankTop =
+  'M-70 1210V1140C180 1122 320 1112 470 1112 640 1092 820 1098 940 1124 1040 1138 1110 1142 1250 1138V1210Z';
 
 const land = `
 <rect x="-70" width="1310" height="1210" fill="url(#sky)"/>
@@ -169,7 +170,12 @@ ${lawn(random, teeLine, 2080, {
   blades: 1100,
   small: 9,
   tall: 62,
-  colors: [between('#40593c', '#070d0b'), between('#2b4230', '#050a08'), between('#1b2e24', '#0a1410'), between('#71805a', '#0e1a14')],
+  colors: [
+    between('#40593c', '#070d0b'),
+    between('#2b4230', '#050a08'),
+    between('#1b2e24', '#0a1410'),
+    between('#71805a', '#0e1a14'),
+  ],
 })}
 <ellipse cx="${BALL.x - 64}" cy="1792" rx="120" ry="15" transform="rotate(-7 ${BALL.x} 1792)" fill="#020504" opacity=".6" filter="url(#soft)"/>
 <path d="M${BALL.x - 15} 1744Q${BALL.x} 1756 ${BALL.x + 15} 1744L${BALL.x + 6} 1764 ${BALL.x + 4} 1812H${BALL.x - 4}L${BALL.x - 6} 1764Z" fill="#d9dfe0"/>

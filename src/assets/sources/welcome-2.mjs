@@ -53,41 +53,84 @@ const body = [
   limb([-2, -800, 42], [-4, -838, 34]),
   limb([-80, -796, 38], [-168, -806, 31]),
 ];
-const farArm = [limb([78, -810, 34], [26, -896, 28]), limb([26, -896, 28], [-112, -938, 19])];
+const farArm = [limb([74, -812, 32], [14, -884, 25]), limb([14, -884, 25], [-112, -938, 19])];
 const nearArm = [limb([-160, -806, 27], [-196, -812, 25]), limb([-196, -812, 25], [-136, -930, 18])];
 const hands = [limb([-138, -936, 21], [-118, -958, 20])];
 
 const golfer = `
-<g fill="#0f161d" filter="url(#rounded)">${legs.join('')}</g>
-<g fill="#3a2a22" filter="url(#rounded)">${farArm.join('')}</g>
-<g fill="#3a2a22" filter="url(#rounded)">${limb([-4, -830, 33], [-6, -900, 32])}<ellipse cx="-8" cy="-922" rx="50" ry="62"/><ellipse cx="46" cy="-916" rx="9" ry="16"/></g>
-<g fill="#1d3357" filter="url(#rounded)">${body.join('')}</g>
+<g fill="#090d12" filter="url(#rounded)">${legs.join('')}</g>
+<g fill="#121e33" filter="url(#rounded)">${farArm[0]}</g>
+<g fill="#1c1411" filter="url(#rounded)">${farArm[1]}</g>
+<g fill="#1c1411" filter="url(#rounded)">${limb([-5, -830, 29], [-7, -900, 28])}<ellipse cx="-8" cy="-922" rx="50" ry="62"/><ellipse cx="46" cy="-916" rx="9" ry="16"/></g>
+<g fill="#121e33" filter="url(#rounded)">${body.join('')}</g>
 <g fill="none" stroke="#0a1424" stroke-width="9" opacity=".55" filter="url(#crease)"><path d="M2-830C14-740 8-640-4-560M-140-790C-90-770-60-740-40-690M70-780C50-740 44-700 48-640M-60-600C-20-580 20-584 62-612M-50-560C-10-545 30-550 64-566"/></g>
 <path d="M-78-496C-30-478 30-478 78-496L76-514C30-498-30-498-76-514Z" fill="#080c10"/>
-<path d="M-62-930C-66-988-40-1000-8-1000 26-1000 48-984 46-926 20-912-36-914-62-930Z" fill="#8d97a6"/>
-<path d="M-30-926C-20-946 8-946 16-922" fill="none" stroke="#2a2f38" stroke-width="6"/>
-<g fill="#3a2a22" filter="url(#rounded)">${nearArm.join('')}</g>
-<g fill="#c9cdd2" filter="url(#rounded)">${hands.join('')}</g>
-<path d="M-134-962L250-716" stroke="#b9c3cc" stroke-width="5.5"/><path d="M-140-966L-60-914" stroke="#10151a" stroke-width="11"/>
+<path d="M-62-930C-66-988-40-1000-8-1000 26-1000 48-984 46-926 20-912-36-914-62-930Z" fill="#3a4350"/>
+<g fill="#1c1411" filter="url(#rounded)">${nearArm.join('')}</g>
+<g fill="#5a626c" filter="url(#rounded)">${hands.join('')}</g>
+<path d="M-134-962L250-716" stroke="#d9cdb8" stroke-width="5.5"/><path d="M-140-966L-60-914" stroke="#10151a" stroke-width="11"/>
 <path d="M244-728C262-736 300-716 306-694 304-676 274-668 254-680 240-692 236-716 244-728Z" fill="#11161c"/>
 `;
 
 const TEE = { x: 470, y: 1716, scale: 0.8 };
 const SUN = { x: 868, y: 1066 };
 
+/** The trace of the ball, thinner the farther it has flown: up, round and down towards the green. */
+function flight([x0, y0], [x1, y1], [x2, y2], [x3, y3]) {
+  const left = [];
+  const right = [];
+  for (let step = 0; step <= 60; step++) {
+    const t = step / 60;
+    const u = 1 - t;
+    const mix = (a, b, c, d) => u ** 3 * a + 3 * u * u * t * b + 3 * u * t * t * c + t ** 3 * d;
+    const slope = (a, b, c, d) => u * u * (b - a) + 2 * u * t * (c - b) + t * t * (d - c);
+    const [dx, dy] = [slope(x0, x1, x2, x3), slope(y0, y1, y2, y3)];
+    const half = (2.6 * (1 - t) ** 1.2 + 1) / Math.hypot(dx, dy);
+    const [x, y] = [mix(x0, x1, x2, x3), mix(y0, y1, y2, y3)];
+    left.push(`${round(x - dy * half)} ${round(y + dx * half)}`);
+    right.unshift(`${round(x + dy * half)} ${round(y - dx * half)}`);
+  }
+  return `M${[...left, ...right].join('L')}Z`;
+}
+const trace = flight([TEE.x + 236, TEE.y - 12], [724, 900], [742, 330], [836, 660]);
+
+const fairway =
+  'M690 1150C760 1146 800 1150 806 1158 812 1184 700 1200 690 1240 676 1300 860 1360 900 1460 930 1540 880 1640 860 1700H360C420 1600 520 1500 540 1420 556 1350 520 1290 560 1230 590 1190 650 1160 690 1150Z';
+
 const hills = ridge(31, 600);
 const ground = ridge(9, 900, 2);
 const teeLine = (x) => 1640 + ground(x) * 12 + ((x - 500) / 900) ** 2 * 40;
 
-/** A row of trees from near to far, on one side of the fairway. */
-function avenue(from, to, count) {
-  return Array.from({ length: count }, (_, index) => {
+/** The mower's stripes, which meet far out. */
+const mowing = [-3, -2, -1, 0, 1, 2, 3]
+  .map(
+    (lane) =>
+      `<path d="M${620 + lane * 150} 1720C${640 + lane * 110} 1480 ${690 + lane * 60} 1330 ${730 + lane * 8} 1150" stroke-width="52"/>`,
+  )
+  .join('');
+
+/** A row of trees on one side of the fairway, the far ones first, and the shade that they stand in. */
+function avenue(from, to, count, light) {
+  const trees = Array.from({ length: count }, (_, index) => {
     const near = (index / (count - 1)) ** 1.5;
-    const x = to.x + (from.x - to.x) * near + (random() - 0.5) * 60 * (0.3 + near);
-    const y = to.y + (from.y - to.y) * near;
     const height = to.height + (from.height - to.height) * near;
-    return broadTree(random, x, y, height * (0.75 + random() * 0.5), 'url(#leaves)');
-  }).join('');
+    return {
+      x: to.x + (from.x - to.x) * near + (random() - 0.5) * 60 * (0.3 + near),
+      y: to.y + (from.y - to.y) * near,
+      height: height * (0.75 + random() * 0.5),
+    };
+  });
+  const crowns = trees.map(({ x, y, height }) => {
+    const bushes = Array.from({ length: 4 }, () =>
+      broadTree(random, x + (random() - 0.5) * height * 0.7, y, height * 0.26, '#0c1512'),
+    );
+    return broadTree(random, x, y, height, 'url(#leaves)') + bushes.join('');
+  });
+  const shade = trees.map(
+    ({ x, y, height }) =>
+      `<ellipse cx="${round(x)}" cy="${round(y + height * 0.05)}" rx="${round(height * 0.42)}" ry="${round(height * 0.08)}"/>`,
+  );
+  return `<g filter="url(#${light})">${crowns.join('')}</g><g fill="#101a14" opacity=".78" filter="url(#soft)">${shade.join('')}</g>`;
 }
 
 export default landscape(
@@ -122,6 +165,12 @@ ${gradient('rise', [
   [0.3, '#fff', 0.8],
   [1, '#fff', 1],
 ])}
+${gradient('band', [
+  [0, '#fff', 0],
+  [0.55, '#fff', 0.9],
+  [1, '#fff', 0],
+])}
+<mask id="low" maskContentUnits="objectBoundingBox"><rect width="1" height="1" fill="url(#band)"/></mask>
 <mask id="high" maskContentUnits="objectBoundingBox"><rect width="1" height="1" fill="url(#rise)"/></mask>
 ${drift('clouds', '0.0013 0.0075', [1, 0.8, 0.68], -1.3, 31)}
 ${drift('fog', '0.003 0.02', [0.98, 0.84, 0.7], -0.9, 9)}
@@ -144,10 +193,11 @@ ${gradient('fairway', [
   [1, '#3e5a3a'],
 ])}
 ${gradient('flight', [
-  [0, '#8fb0ff', 0.0],
-  [0.25, '#5c8bff', 0.95],
-  [1, '#ffffff', 1],
-], 'x1="0" y1="1" x2=".4" y2="0"')}
+  [0, '#ffffff'],
+  [0.5, '#b9ccff'],
+  [0.85, '#5c8bff', 0.9],
+  [1, '#5c8bff', 0],
+])}
 ${gradient('dusk', [
   [0, '#03080a', 0],
   [1, '#020404', 0.97],
@@ -155,6 +205,8 @@ ${gradient('dusk', [
 ${foliage('leftTrees', '#ffcf95', 3, -1)}
 ${foliage('rightTrees', '#ffcf95', -3, -1)}
 ${mottled('turf', '0.03 0.4', 0.8)}
+<filter id="ragged" x="-5%" y="-5%" width="110%" height="110%"><feTurbulence type="fractalNoise" baseFrequency="0.03 0.12" numOctaves="3" seed="2"/><feDisplacementMap in="SourceGraphic" scale="16" xChannelSelector="R" yChannelSelector="G"/></filter>
+<clipPath id="mown"><path d="${fairway}"/></clipPath>
 `,
   `
 <rect width="1170" height="1300" fill="url(#sky)"/>
@@ -163,13 +215,14 @@ ${mottled('turf', '0.03 0.4', 0.8)}
 ${below((x) => 1110 + hills(x) * 30, 1320, 'url(#far)')}
 <g filter="url(#turf)">
 <path d="M-10 1160C300 1140 800 1140 1180 1156V1760H-10Z" fill="url(#valley)"/>
-<path d="M690 1150C760 1146 800 1150 806 1158 812 1184 700 1200 690 1240 676 1300 860 1360 900 1460 930 1540 880 1640 860 1700H360C420 1600 520 1500 540 1420 556 1350 520 1290 560 1230 590 1190 650 1160 690 1150Z" fill="url(#fairway)"/>
+<g filter="url(#ragged)"><path d="${fairway}" fill="url(#fairway)"/>
+<g clip-path="url(#mown)" fill="none" stroke="#fff3c4" opacity=".14">${mowing}</g></g>
 <path d="M880 1262C930 1250 1000 1262 1004 1284 1000 1304 910 1304 886 1290 872 1282 868 1268 880 1262Z" fill="#e9cfa6"/>
 <path d="M470 1210C500 1200 540 1206 542 1218 540 1230 490 1232 472 1226 460 1222 458 1214 470 1210Z" fill="#e0c49c"/>
 </g>
-<g filter="url(#leftTrees)">${avenue({ x: -60, y: 1600, height: 760 }, { x: 560, y: 1160, height: 40 }, 24)}</g>
-<g filter="url(#rightTrees)">${avenue({ x: 1260, y: 1560, height: 640 }, { x: 900, y: 1160, height: 44 }, 20)}</g>
-<rect y="1090" width="1170" height="150" filter="url(#fog)" mask="url(#high)" opacity=".5"/>
+${avenue({ x: -60, y: 1600, height: 760 }, { x: 560, y: 1160, height: 40 }, 24, 'leftTrees')}
+${avenue({ x: 1260, y: 1560, height: 640 }, { x: 900, y: 1160, height: 44 }, 20, 'rightTrees')}
+<rect y="1090" width="1170" height="150" filter="url(#fog)" mask="url(#low)" opacity=".6"/>
 ${below(teeLine, 2100, '#0d1712')}
 ${grass(random, teeLine, { count: 1300, height: 24, width: 3, colors: ['#9c8f57', '#5b6540', '#2f3f2c', '#d2b273'], lean: 0.2 })}
 ${lawn(random, teeLine, 2080, {
@@ -177,10 +230,18 @@ ${lawn(random, teeLine, 2080, {
   blades: 1100,
   small: 9,
   tall: 60,
-  colors: [between('#5d6440', '#080e0b'), between('#3a4a31', '#050a08'), between('#212f22', '#0a120e'), between('#a08f57', '#10170f')],
+  colors: [
+    between('#5d6440', '#080e0b'),
+    between('#3a4a31', '#050a08'),
+    between('#212f22', '#0a120e'),
+    between('#a08f57', '#10170f'),
+  ],
 })}
-<path d="M${TEE.x + 110} ${TEE.y - 16}C560 1400 640 470 760 300" fill="none" stroke="#3f74ff" stroke-width="9" opacity=".5" filter="url(#halo)"/>
+<path d="${trace}" fill="#2f66ff" opacity=".8" filter="url(#halo)"/><path d="${trace}" fill="url(#flight)"/>
+<circle cx="836" cy="660" r="4.5" fill="#fff"/>
+<g transform="matrix(${TEE.scale} 0 .42 -.34 ${TEE.x} ${TEE.y - 6})" fill="#020504" opacity=".7" filter="url(#soft)">${legs.join('')}${body.join('')}${nearArm.join('')}<circle cx="-8" cy="-930" r="60"/></g>
 <g transform="translate(${TEE.x} ${TEE.y}) scale(${TEE.scale})" filter="url(#rim)">${golfer}</g>
+${grass(random, () => TEE.y - 4, { count: 70, height: 26, width: 5, colors: ['#4a4f33', '#2a3626', '#1a251b'], from: TEE.x - 100, to: TEE.x + 120, lean: 0.1 })}
 <rect y="1700" width="1170" height="400" fill="url(#dusk)"/>
 `,
 );

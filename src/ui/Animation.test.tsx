@@ -1,0 +1,20 @@
+import { render, screen } from '@testing-library/react-native';
+import { Animation } from '@/ui/Animation';
+import { Icons } from '@/ui/Icons';
+
+beforeEach(() => jest.useFakeTimers());
+afterEach(() => jest.useRealTimers());
+
+test('an animation that reports no end still finishes, once, and not after it has gone', () => {
+  const onFinish = jest.fn();
+  render(<Animation source={Icons.splashLottie} speed={0.75} onFinish={onFinish} />);
+  jest.advanceTimersByTime(3000);
+  expect(onFinish).not.toHaveBeenCalled();
+  jest.advanceTimersByTime(10_000);
+  expect(onFinish).toHaveBeenCalledTimes(1);
+
+  render(<Animation source={Icons.splashLottie} onFinish={onFinish} />);
+  screen.unmount();
+  jest.advanceTimersByTime(10_000);
+  expect(onFinish).toHaveBeenCalledTimes(1);
+});
