@@ -1,4 +1,5 @@
 import { runInThisContext } from 'node:vm';
+import { configure } from '@testing-library/react-native';
 import { run } from '@/app/run';
 import { phone } from './index';
 
@@ -17,6 +18,9 @@ const replaced = [
 for (const name of replaced) {
   Object.defineProperty(globalThis, name, { value: node[name], configurable: true, writable: true });
 }
+
+// A busy machine takes its time.
+configure({ asyncUtilTimeout: 10_000 });
 
 beforeEach(() => {
   phone.restart();

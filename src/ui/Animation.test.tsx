@@ -1,5 +1,6 @@
 import { render, screen } from '@testing-library/react-native';
 import { Animation } from '@/ui/Animation';
+import { playingTime } from '@/ui/AnimationProps';
 import { Icons } from '@/ui/Icons';
 
 beforeEach(() => jest.useFakeTimers());
@@ -8,7 +9,7 @@ afterEach(() => jest.useRealTimers());
 test('an animation that reports no end still finishes, once, and not after it has gone', () => {
   const onFinish = jest.fn();
   render(<Animation source={Icons.splashLottie} speed={0.75} onFinish={onFinish} />);
-  jest.advanceTimersByTime(3000);
+  jest.advanceTimersByTime(playingTime(Icons.splashLottie, 0.75));
   expect(onFinish).not.toHaveBeenCalled();
   jest.advanceTimersByTime(10_000);
   expect(onFinish).toHaveBeenCalledTimes(1);
