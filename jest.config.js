@@ -19,6 +19,7 @@ module.exports = {
   preset: 'jest-expo',
   // Everything else of `npm test` runs at the same time.
   testTimeout: 30_000,
+  restoreMocks: true,
   testMatch: ['<rootDir>/{src,sandbox}/**/*.test.{ts,tsx}'],
   setupFilesAfterEnv: ['<rootDir>/sandbox/phone/setUpTests.ts'],
   transformIgnorePatterns: [`node_modules/(?!(${letThrough.join('|')}))`],

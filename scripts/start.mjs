@@ -1,6 +1,7 @@
 import { spawn } from 'node:child_process';
 import { createServer } from 'node:net';
 import path from 'node:path';
+import { createInterface } from 'node:readline';
 import { installPackages, project } from './lib/install.mjs';
 
 installPackages();
@@ -10,10 +11,11 @@ const bundlerPort = await freePort(8081);
 const port = await freePort(Number(process.env.PORT ?? 8080));
 const bundler = `http://localhost:${bundlerPort}`;
 
-start(process.execPath, [expo, 'start', '--port', String(bundlerPort), '--localhost'], {
+const building = start(process.execPath, [expo, 'start', '--port', String(bundlerPort), '--localhost'], {
   env: expoEnvironment,
-  stdio: ['ignore', 'ignore', 'inherit'],
+  stdio: ['ignore', 'pipe', 'inherit'],
 });
+showBuildMessages(building.stdout);
 console.log('Building the app …');
 await firstBuild();
 start(
@@ -37,6 +39,15 @@ function start(command, parameters, options) {
   child.on('exit', (code) => process.exit(code ?? 1));
   process.on('exit', () => child.kill());
   return child;
+}
+
+/** What the bundler says once it has introduced itself, without the ways through its own code. */
+async function showBuildMessages(output) {
+  let introduced = false;
+  for await (const line of createInterface({ input: output })) {
+    if (introduced && !/^\s+at .*node_modules/.test(line)) console.log(line);
+    introduced ||= line.startsWith('Logs for your project');
+  }
 }
 
 /** Waits for the page and its script, so that the browser needn't. */

@@ -14,6 +14,8 @@ const replaced = [
   'TransformStream',
   'TextDecoder',
   'DOMException',
+  'AbortController',
+  'AbortSignal',
 ] as const;
 for (const name of replaced) {
   Object.defineProperty(globalThis, name, { value: node[name], configurable: true, writable: true });

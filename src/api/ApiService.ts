@@ -26,6 +26,10 @@ export class RequestError extends Error {
 
 type Method = 'GET' | 'POST' | 'PUT' | 'DELETE';
 
+/** How long an answer may take, in milliseconds: what phones allow by themselves, and long enough for a photo. */
+const ANSWER_TIME = 60_000;
+const UPLOAD_TIME = 600_000;
+
 const JSON_HEADERS: RequestHeaders = { Accept: 'application/json', contenttype: 'application/json' };
 
 export const getApi = (path: string, headers: RequestHeaders) => callServer('GET', path, undefined, headers);
@@ -107,6 +111,8 @@ async function send(
   const sentHeaders = { ...headers };
   // The client writes a form's content type itself, with the boundary that only it knows.
   if (isForm) delete sentHeaders['Content-Type'];
+  const clock = new AbortController();
+  const timer = setTimeout(() => clock.abort(), isForm ? UPLOAD_TIME : ANSWER_TIME);
   let response: Response;
   let data: unknown;
   try {
@@ -114,10 +120,13 @@ async function send(
       method,
       headers: sentHeaders,
       body: isForm ? body : JSON.stringify(body),
+      signal: clock.signal,
     });
     data = decodeBody(await response.text());
   } catch {
     throw new RequestError();
+  } finally {
+    clearTimeout(timer);
   }
   if (!response.ok) throw new RequestError({ status: response.status, data });
   return { status: response.status, data };

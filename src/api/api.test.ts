@@ -43,6 +43,15 @@ test('an offline phone sends nothing and gets the offline answer', async () => {
   expect(sandbox.current.requests).toEqual([]);
 });
 
+test('a server that stays silent counts as one that gives no answer', async () => {
+  sandbox.play('silent');
+  jest.useFakeTimers({ doNotFake: ['nextTick', 'setImmediate', 'queueMicrotask'] });
+  const answer = expect(getApi('image/list', headers)).rejects.toMatchObject({ response: undefined });
+  await jest.advanceTimersByTimeAsync(60_000);
+  jest.useRealTimers();
+  await answer;
+});
+
 test('course data come for a signed request', async () => {
   const course = sandbox.current.world.courses[0];
   const { data } = await postApiGolf('CourseDetails', { id_course: course?.id_course, detailLevel: '2' });

@@ -116,6 +116,18 @@ describe('a sign-in that fails', () => {
     await sent;
   });
 
+  test('in a way nobody thought of ends like any other, and the next try is open', async () => {
+    jest.spyOn(console, 'error').mockImplementation();
+    const opened = createStore();
+    const verify = authActions.otpverificationRequest({ userId: '1', userOTP: '123456' });
+    for (let attempt = 0; attempt < 2; attempt++) {
+      jest.spyOn(globalThis, 'fetch').mockResolvedValueOnce(Response.json({ type: 'success', data: { token: 'x' } }));
+      phone.set({ storageFails: true });
+      opened.dispatch(verify);
+      await untilStatus(opened, 'AuthReducer', 'Auth/otpverificationFailure');
+    }
+  });
+
   test('a code answer without a token opens no session', async () => {
     const opened = createStore();
     sandbox.play('incomplete');

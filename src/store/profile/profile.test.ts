@@ -41,7 +41,6 @@ test('of two fetches only the later answer counts', async () => {
   await new Promise(setImmediate);
   expect(store.getState().ProfileReducer.profileDetails?.data.first_name).toBe('Second');
   expect(seen).toEqual(['Profile/profiledetailsRequest', 'Profile/profiledetailsSuccess']);
-  jest.mocked(fetch).mockRestore();
 });
 
 describe('when the server fails', () => {
