@@ -1,3 +1,4 @@
+const { createHash } = require('node:crypto');
 const path = require('node:path');
 const { getDefaultConfig } = require('expo/metro-config');
 
@@ -11,16 +12,19 @@ config.resolver.resolveRequest = (context, name, platform) =>
     ? { type: 'sourceFile', filePath: deployment }
     : context.resolveRequest(context, name, platform);
 
-// What several screens share comes as one file, which pages load before the app itself. The splash needs none of it:
-// the file comes last, and src/app/polyfills.web.ts has the screens wait for it.
+// In the browser, what several screens share is a file of its own, which pages would load before the app. The splash
+// needs none of it: the app is told the file's name and loads it with the first screen (src/app/polyfills.web.ts).
 const serialize = config.serializer.customSerializer;
 config.serializer.customSerializer = Object.assign(async (...input) => {
   const output = await serialize(...input);
   const shared = output.artifacts?.find(({ filename }) => filename.includes('/__common-'));
-  const entry = shared && output.artifacts.find(({ metadata }) => metadata.requires?.includes(shared.filename));
-  if (entry) {
-    entry.metadata.requires = entry.metadata.requires.filter((filename) => filename !== shared.filename);
-    shared.metadata.requires = [...(shared.metadata.requires ?? []), entry.filename];
+  const app = shared && output.artifacts.find(({ metadata }) => metadata.requires?.includes(shared.filename));
+  if (app) {
+    shared.metadata.isAsync = true;
+    app.metadata.requires = app.metadata.requires.filter((filename) => filename !== shared.filename);
+    app.source += `\nglobalThis.sharedByScreens = ${JSON.stringify(`/${shared.filename}`)};`;
+    const hash = createHash('md5').update(app.source).digest('hex');
+    app.filename = app.filename.replace(/[0-9a-f]{32}/, hash);
   }
   return output;
 }, serialize);

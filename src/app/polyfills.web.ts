@@ -1,11 +1,12 @@
-// Screens load while the splash plays. They wait for the page's own scripts, the last of which holds what they share.
-const page = new Promise<void>((resolve) => {
-  if (document.readyState === 'complete') resolve();
-  else document.addEventListener('DOMContentLoaded', () => resolve(), { once: true });
-});
-
 type Loader = (path: string) => Promise<void>;
-const { __loadBundleAsync: load } = globalThis as { __loadBundleAsync?: Loader };
-if (load) Object.assign(globalThis, { __loadBundleAsync: (path: string) => page.then(() => load(path)) });
+const page = globalThis as { __loadBundleAsync?: Loader; sharedByScreens?: string };
+
+// An exported app keeps what its screens share in one file, which comes with the first of them (see metro.config.js).
+const load = page.__loadBundleAsync;
+if (load) {
+  page.__loadBundleAsync = async (path) => {
+    await Promise.all([path, page.sharedByScreens].map((file) => file && load(file)));
+  };
+}
 
 export {};

@@ -5,7 +5,7 @@ export function loadFonts(): void {
   const style = document.createElement('style');
   // In the browser a font file stands for its address.
   style.textContent = Object.entries(fontFiles)
-    .map(([family, address]) => `@font-face{font-family:"${family}";src:url("${address}");font-display:swap}`)
+    .map(([family, address]) => `@font-face{font-family:"${family}";src:url("${address}");font-display:block}`)
     .join('');
   document.head.append(style);
 }

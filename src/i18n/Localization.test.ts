@@ -1,5 +1,5 @@
-import { currentLanguage, switchLanguage, translate } from '@/i18n';
 import { catalogueKey } from '@/i18n/catalogueKey';
+import { currentLanguage, switchLanguage, translate } from '@/i18n/Localization';
 
 test.each([
   ['en-GB', 'enUS'],
