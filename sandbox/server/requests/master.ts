@@ -6,7 +6,7 @@ export const masterRequests: Rows = {
   'GET user-golf-round/list': row({}),
   'GET user-golf-round/summary': row({}),
   'GET user-golf-round/analytic': row({}),
-  'GET user-golf-round/analytic/permission': row({}),
+  'GET user-golf-round/analytic/permission': row({ answer: () => ({ data: { permission: true } }) }),
   'GET user-golf-round/shot/reset': row({ query: ['club_id'] }),
   'GET user-golf-round/shot/reset-longest-distance': row({ query: ['club_id'] }),
   'PUT user-golf-round/reset-longest-drive': row({ body: record({}) }),

@@ -6,6 +6,8 @@ const initialState = {
   status: '',
   /** The welcome pages; they outlive a sign-out. */
   welcomeSlider: null as ApiResponse<{ image: string }[]> | null,
+  /** What the golfer may see of the round analytics. */
+  checkPermissionResponse: null as ApiResponse | null,
   error: null as unknown,
 };
 
@@ -15,8 +17,11 @@ const slice = createSlice({
   reducers: {
     ...familyReducers({
       welcomeSlider: family({ answer: 'welcomeSlider', keepsError: true }),
+      checkPermission: family({ answer: 'checkPermissionResponse', keepsError: true }),
     }),
-    logout(_state, _action: PayloadAction<'logout'>) {},
+    logout(state, _action: PayloadAction<'logout'>) {
+      state.checkPermissionResponse = null;
+    },
   },
 });
 
