@@ -1,5 +1,6 @@
 import { run } from '@/app/run';
 import { createStore, type Store } from '@/store';
+import { profileActions } from '@/store/profile/slice';
 import type { SliceKey } from '@/store/reducers';
 import { followStatus } from '@/store/statuses';
 import { pointAppAt } from './address';
@@ -41,7 +42,7 @@ export async function signedInStore({ current: { world } }: { current: Sandbox }
   const store = createStore();
   const { token } = openSession(world, golfer);
   const arrived = untilStatus(store, 'AuthReducer', 'Auth/getTokenSuccess');
-  store.dispatch({ type: 'Profile/profiledetailsRequest', payload: { token } });
+  store.dispatch(profileActions.profiledetailsRequest({ token }));
   await arrived;
   return { store, token };
 }

@@ -1,6 +1,6 @@
 import { spawn, spawnSync } from 'node:child_process';
-import path from 'node:path';
 import { gzipSync } from 'node:zlib';
+import { environment, exportApp, sandboxServer } from './lib/commands.mjs';
 import { installChromium, installPackages, project } from './lib/install.mjs';
 
 /** How long a start takes on a processor slowed four times, and how much JavaScript it has loaded by then. */
@@ -8,27 +8,19 @@ const SLOWED = 4;
 const RUNS = 5;
 
 installPackages();
-const { expo, expoEnvironment } = await import('./lib/expo.mjs');
 const { chromium } = await import('playwright-core');
 const executablePath = installChromium();
 
 console.log('Building the app …');
-spawnSync(process.execPath, [expo, 'export', '--platform', 'web', '--output-dir', 'dist/web'], {
+const [build, ...buildParameters] = exportApp('web', 'web');
+const { status } = spawnSync(build, buildParameters, {
   cwd: project,
-  env: expoEnvironment,
+  env: environment,
+  stdio: ['ignore', 'ignore', 'inherit'],
 });
-const server = spawn(
-  process.execPath,
-  [
-    path.join(project, 'node_modules/tsx/dist/cli.mjs'),
-    'sandbox/server/main.ts',
-    '--port',
-    '8090',
-    '--dist',
-    'dist/web',
-  ],
-  { cwd: project, stdio: 'ignore' },
-);
+if (status !== 0) throw new Error('The app could not be built.');
+const [serve, ...serverParameters] = sandboxServer('--port', '8090', '--dist', 'dist/web');
+const server = spawn(serve, serverParameters, { cwd: project, stdio: 'ignore' });
 const address = 'http://localhost:8090';
 while (!(await fetch(address).catch(() => null))) await new Promise((resolve) => setTimeout(resolve, 100));
 

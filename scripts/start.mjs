@@ -1,41 +1,24 @@
 import { spawn } from 'node:child_process';
 import { createServer } from 'node:net';
-import path from 'node:path';
 import { createInterface } from 'node:readline';
+import { environment, expo, sandboxServer } from './lib/commands.mjs';
 import { installPackages, project } from './lib/install.mjs';
 
 installPackages();
-const { expo, expoEnvironment } = await import('./lib/expo.mjs');
 
 const bundlerPort = await freePort(8081);
 const port = await freePort(Number(process.env.PORT ?? 8080));
 const bundler = `http://localhost:${bundlerPort}`;
 
-const building = start(process.execPath, [expo, 'start', '--port', String(bundlerPort), '--localhost'], {
-  env: expoEnvironment,
-  stdio: ['ignore', 'pipe', 'inherit'],
-});
+const building = start(expo('start', '--port', String(bundlerPort), '--localhost'), ['ignore', 'pipe', 'inherit']);
 showBuildMessages(building.stdout);
 console.log('Building the app …');
 await firstBuild();
-start(
-  process.execPath,
-  [
-    path.join(project, 'node_modules/tsx/dist/cli.mjs'),
-    'sandbox/server/main.ts',
-    '--port',
-    String(port),
-    '--app',
-    bundler,
-  ],
-  {
-    stdio: 'inherit',
-  },
-);
+start(sandboxServer('--port', String(port), '--app', bundler), 'inherit');
 
 /** Either half is of no use without the other. */
-function start(command, parameters, options) {
-  const child = spawn(command, parameters, { cwd: project, ...options });
+function start([command, ...parameters], stdio) {
+  const child = spawn(command, parameters, { cwd: project, env: environment, stdio });
   child.on('exit', (code) => process.exit(code ?? 1));
   process.on('exit', () => child.kill());
   return child;

@@ -1,6 +1,7 @@
 import { spawn } from 'node:child_process';
 import { existsSync, mkdirSync, readFileSync, rmSync } from 'node:fs';
 import path from 'node:path';
+import { environment, exportApp, tool } from './lib/commands.mjs';
 import { installChromium, installPackages, project } from './lib/install.mjs';
 
 /**
@@ -8,30 +9,20 @@ import { installChromium, installPackages, project } from './lib/install.mjs';
  * it runs those steps alone.
  */
 installPackages();
-const { expo, expoEnvironment } = await import('./lib/expo.mjs');
 const reports = path.join(project, 'dist/reports');
 mkdirSync(reports, { recursive: true });
 
-const tool = (file, ...parameters) => [process.execPath, path.join(project, 'node_modules', file), ...parameters];
 const jest = (name, ...parameters) =>
   tool('jest/bin/jest.js', '--ci', '--json', `--outputFile=${path.join(reports, `${name}.json`)}`, ...parameters);
-const bundle = (folder, ...platforms) => [
-  process.execPath,
-  expo,
-  'export',
-  ...platforms.flatMap((platform) => ['--platform', platform]),
-  '--output-dir',
-  `dist/${folder}`,
-];
 
 const steps = {
   types: () => runCommand(tool('typescript/bin/tsc', '--noEmit')),
   lint: () => runCommand(tool('@biomejs/biome/bin/biome', 'ci', '--error-on-warnings', '--colors=off')),
   tests: () => runCommand(jest('tests')),
-  phones: () => runCommand(bundle('phones', 'android', 'ios')),
+  phones: () => runCommand(exportApp('phones', 'android', 'ios')),
   browser: async () => {
     const chromium = installChromium();
-    await runCommand(bundle('web', 'web'));
+    await runCommand(exportApp('web', 'web'));
     await runCommand(jest('browser', '--config', 'e2e/jest.config.js'), { CHROMIUM: chromium });
   },
 };
@@ -65,11 +56,11 @@ async function runStep(name) {
 }
 
 /** Resolves when the command succeeds; its output shows only when it fails. */
-function runCommand([command, ...parameters], environment = {}) {
+function runCommand([command, ...parameters], settings = {}) {
   return new Promise((resolve, reject) => {
     const child = spawn(command, parameters, {
       cwd: project,
-      env: { ...expoEnvironment, NO_COLOR: '1', ...environment },
+      env: { ...environment, NO_COLOR: '1', ...settings },
       stdio: ['ignore', 'pipe', 'pipe'],
     });
     const output = [];

@@ -1,4 +1,5 @@
 import { useEffect, useState } from 'react';
+import { decipher } from '@/api/AppConfig';
 import { run } from '@/app/run';
 import { StackNav } from '@/app/StackNav';
 import deployment from '@/deployment';
@@ -31,7 +32,7 @@ export function App() {
 function startSessionRecorder(): void {
   SessionRecorder.optIntoSchematicRecordings();
   SessionRecorder.start({
-    applicationKey: deployment.sessionRecordingKey,
+    applicationKey: decipher(deployment.sessionRecordingKey),
     automaticScreenNames: false,
     advancedGestures: true,
     improvedScreenCapture: true,

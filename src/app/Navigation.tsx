@@ -1,7 +1,7 @@
 import { NavigationContainer, type ParamListBase, useNavigationContainerRef } from '@react-navigation/native';
 import { createNativeStackNavigator } from '@react-navigation/native-stack';
-import { Suspense, useEffect, useRef } from 'react';
-import { StyleSheet, View } from 'react-native';
+import { memo, Suspense, useEffect, useRef } from 'react';
+import { View } from 'react-native';
 import { linking } from '@/app/links';
 import type { Stack as RouteStack } from '@/app/routes';
 import { type NavigatorHandle, run } from '@/app/run';
@@ -12,7 +12,7 @@ import { Colors } from '@/ui/Colors';
 const Stack = createNativeStackNavigator();
 
 /** The navigation container with the one stack of routes that the session opens. */
-export function Navigation({ stack }: { stack: RouteStack }) {
+export const Navigation = memo(function Navigation({ stack }: { stack: RouteStack }) {
   const { logScreenView } = useDataContext();
   const container = useNavigationContainerRef<ParamListBase>();
   const reportedRoute = useRef<string | undefined>(undefined);
@@ -46,7 +46,9 @@ export function Navigation({ stack }: { stack: RouteStack }) {
       <Stack.Navigator
         key={stack.name}
         screenOptions={{ headerShown: false }}
-        screenLayout={({ children }) => <Suspense fallback={<View style={styles.waiting} />}>{children}</Suspense>}
+        screenLayout={({ children }) => (
+          <Suspense fallback={<View style={{ flex: 1, backgroundColor: Colors.dark1_light }} />}>{children}</Suspense>
+        )}
       >
         {stack.routes.map(({ name, component }) => (
           <Stack.Screen
@@ -59,6 +61,4 @@ export function Navigation({ stack }: { stack: RouteStack }) {
       </Stack.Navigator>
     </NavigationContainer>
   );
-}
-
-const styles = StyleSheet.create({ waiting: { flex: 1, backgroundColor: Colors.dark1_light } });
+});

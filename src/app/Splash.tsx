@@ -39,7 +39,7 @@ export function Splash() {
         source={Icons.splashLottie}
         speed={0.75}
         cover
-        style={{ width, height: width, marginTop: -2 * normalize(10) }}
+        style={{ width, height: width, transform: [{ translateY: -normalize(10) }] }}
         onFinish={() => dispatch(authActions.splashAnimation(true))}
       />
     </View>

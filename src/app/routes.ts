@@ -6,6 +6,9 @@ type Screen = { component: ComponentType; load: () => Promise<unknown> };
 /** A route has a name, which the app server knows too, and a screen that loads when it first opens. */
 export type Route = Screen & { name: string };
 
+/** The routes that a session can open, in order. */
+export type Stack = { name: 'preLogin' | 'guest' | 'member'; routes: Route[] };
+
 function screen(load: () => Promise<ComponentType>): Screen {
   return { component: lazy(async () => ({ default: await load() })), load };
 }
@@ -23,23 +26,26 @@ function routes(screens: Record<string, Screen>, names: string[]): Route[] {
   return names.map((name) => ({ name, ...(screens[name] ?? standIn) }));
 }
 
-const preLoginRoutes = routes(preLoginScreens, [
-  'WelcomeScreen',
-  'Login',
-  'VerifyPhoneNumber',
-  'EmailRegister',
-  'Signup',
-  'ContactInformation',
-  'ContactSupport',
-  'ProblemForm',
-  'ProblemType',
-  'GuestLogin',
-]);
+const preLoginStack: Stack = {
+  name: 'preLogin',
+  routes: routes(preLoginScreens, [
+    'WelcomeScreen',
+    'Login',
+    'VerifyPhoneNumber',
+    'EmailRegister',
+    'Signup',
+    'ContactInformation',
+    'ContactSupport',
+    'ProblemForm',
+    'ProblemType',
+    'GuestLogin',
+  ]),
+};
 
-const guestRoutes = routes(guestScreens, ['Summary', 'SummaryStats', 'GameStats', 'Rounds']);
-
-/** Whichever of these opens first depends on the session. */
-const leadingMemberRoutes = routes(memberScreens, ['Summary', 'Register', 'ConnectDevice', 'BiometricSetup']);
+const guestStack: Stack = {
+  name: 'guest',
+  routes: routes(guestScreens, ['Summary', 'SummaryStats', 'GameStats', 'Rounds']),
+};
 
 const otherMemberRoutes = routes(memberScreens, [
   'RegistrationProcess',
@@ -102,6 +108,18 @@ const otherMemberRoutes = routes(memberScreens, [
   'ListMessage',
 ]);
 
+/** The member stack that begins with these four. */
+function memberStack(...leading: string[]): Stack {
+  return { name: 'member', routes: [...routes(memberScreens, leading), ...otherMemberRoutes] };
+}
+
+const memberStacks = {
+  connectingFirst: memberStack('BiometricSetup', 'ConnectDevice', 'Register', 'Summary'),
+  registeringFirst: memberStack('BiometricSetup', 'Register', 'Summary', 'ConnectDevice'),
+  offeringBiometrics: memberStack('BiometricSetup', 'Summary', 'Register', 'ConnectDevice'),
+  atHome: memberStack('Summary', 'Register', 'ConnectDevice', 'BiometricSetup'),
+};
+
 export type Session = {
   signedIn: boolean;
   /** The session began with a sign-up. */
@@ -111,22 +129,12 @@ export type Session = {
   os: 'android' | 'ios';
 };
 
-export type Stack = { name: 'preLogin' | 'guest' | 'member'; routes: Route[] };
-
 /** The stack of a session; it opens on its first route. */
-export function stackOf(session: Session): Stack {
-  if (!session.signedIn) return { name: 'preLogin', routes: preLoginRoutes };
-  if (session.profile?.is_guest === true) return { name: 'guest', routes: guestRoutes };
-  const leading = leadingOrder(session);
-  const inOrder = leadingMemberRoutes.toSorted((a, b) => leading.indexOf(a.name) - leading.indexOf(b.name));
-  return { name: 'member', routes: [...inOrder, ...otherMemberRoutes] };
-}
-
-function leadingOrder({ firstTime, firstTimeBiometric, profile, os }: Session): string[] {
-  if (firstTime && profile?.show_connect_btn === true)
-    return ['BiometricSetup', 'ConnectDevice', 'Register', 'Summary'];
-  if (firstTime) return ['BiometricSetup', 'Register', 'Summary', 'ConnectDevice'];
+export function stackOf({ signedIn, firstTime, firstTimeBiometric, profile, os }: Session): Stack {
+  if (!signedIn) return preLoginStack;
+  if (profile?.is_guest === true) return guestStack;
+  if (firstTime)
+    return profile?.show_connect_btn === true ? memberStacks.connectingFirst : memberStacks.registeringFirst;
   const credential = os === 'android' ? profile?.androidFaceId : profile?.faceId;
-  if (firstTimeBiometric && credential === '') return ['BiometricSetup', 'Summary', 'Register', 'ConnectDevice'];
-  return ['Summary', 'Register', 'ConnectDevice', 'BiometricSetup'];
+  return firstTimeBiometric && credential === '' ? memberStacks.offeringBiometrics : memberStacks.atHome;
 }

@@ -31,10 +31,8 @@ export type RequestRow<Payload> = {
   first?: (answer: ApiResponse, payload: Payload) => Action[];
   /** Replaces putting the Success. */
   onSuccess?: (answer: ApiResponse, payload: Payload) => SagaGenerator;
-  /** What the Success carries; the whole answer unless given. */
-  stores?: (answer: ApiResponse) => unknown;
   /** Put after the Success. */
-  then?: (answer: ApiResponse, payload: Payload) => Action[];
+  followUp?: (answer: ApiResponse, payload: Payload) => Action[];
   /**
    * Which answers' messages the golfer sees: a refusal's unless told otherwise, a success's and an error's when told;
    * an error's shows before or after the session's end is dealt with.
@@ -120,8 +118,8 @@ function* answerRequest(
     if (row.toasts?.success) showErrorAlert(messageOf(answer));
     for (const action of row.first?.(answer, payload) ?? []) yield put(action);
     if (row.onSuccess) yield* row.onSuccess(answer, payload);
-    else if (success) yield put(success(row.stores ? row.stores(answer) : answer));
-    for (const action of row.then?.(answer, payload) ?? []) yield put(action);
+    else if (success) yield put(success(answer));
+    for (const action of row.followUp?.(answer, payload) ?? []) yield put(action);
   } else {
     yield* fail(answer);
     if (row.toasts?.refusal ?? true) showErrorAlert(messageOf(answer));

@@ -4,6 +4,7 @@ import { sandboxForTests, signedInStore, toasts, untilStatus } from '@sandbox/te
 import { act, waitFor } from '@testing-library/react-native';
 import { AppConfig } from '@/api/AppConfig';
 import { run } from '@/app/run';
+import { golfView } from '@/native/golfView';
 import { createStore } from '@/store';
 import { handicapSteps } from '@/store/profile/handicapSteps';
 import { profileActions, type UserProfile } from '@/store/profile/slice';
@@ -41,6 +42,18 @@ test('of two fetches only the later answer counts', async () => {
   await new Promise(setImmediate);
   expect(store.getState().ProfileReducer.profileDetails?.data.first_name).toBe('Second');
   expect(seen).toEqual(['Profile/profiledetailsRequest', 'Profile/profiledetailsSuccess']);
+});
+
+test('a start whose profile can not be taken over still ends', async () => {
+  jest.spyOn(console, 'error').mockImplementation();
+  jest.spyOn(golfView, 'setIGolfBaseURL').mockImplementation(() => {
+    throw new TypeError('The module is of an older app');
+  });
+  const { token } = openSession(sandbox.current.world, sandbox.current.world.regular);
+  const store = createStore();
+  store.dispatch(profileActions.profiledetailsRequest({ token }));
+  await untilStatus(store, 'ProfileReducer', 'Profile/profiledetailsFailure');
+  expect(store.getState().AuthReducer.isLoading).toBe(false);
 });
 
 describe('when the server fails', () => {

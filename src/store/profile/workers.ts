@@ -1,5 +1,5 @@
 import { call, delay, put, select, spawn } from 'redux-saga/effects';
-import { type Answer, type ApiResponse, getApi, postApi } from '@/api/ApiService';
+import { type Answer, type ApiResponse, getApi } from '@/api/ApiService';
 import { AppConfig, decipher, getAPIFromAdmin } from '@/api/AppConfig';
 import { run, themeName } from '@/app/run';
 import { golfView } from '@/native/golfView';
@@ -10,7 +10,7 @@ import { type ProfileUpdate, profileActions, type UserProfile } from '@/store/pr
 import type { StoreState } from '@/store/reducers';
 import { isSuccess, jsonHeaders, messageOf, requestWorkers, type Workers } from '@/store/requestWorkers';
 import type { SagaGenerator } from '@/store/saga';
-import { errorText, isOutdated, unAuthorizedAccess } from '@/store/unAuthorizedAccess';
+import { isOutdated, unAuthorizedAccess } from '@/store/unAuthorizedAccess';
 import { LocalStorageService } from '@/ui/LocalStorageService';
 import { showErrorAlert } from '@/ui/ToastMessage';
 
@@ -27,6 +27,16 @@ export const profileWorkers: Workers = {
       path: 'user/phone-update/validate',
       toasts: { success: true, error: 'before' },
     },
+    updateProfile: {
+      method: 'POST',
+      path: 'user/update-profile',
+      body: formOf,
+      onSuccess: function* (answer, update) {
+        yield put(profileActions.updateProfileSuccess(answer));
+        yield spawn(tellLater, updateMessage(answer, update));
+      },
+      toasts: { error: 'before' },
+    },
     skillLevel: {
       method: 'GET',
       path: (language) => `skill-master/list?lang=${encodeURIComponent(language)}`,
@@ -34,7 +44,6 @@ export const profileWorkers: Workers = {
     },
   }),
   [profileActions.profiledetailsRequest.type]: ({ payload }) => fetchProfile(payload as { token: string } | undefined),
-  [profileActions.updateProfileRequest.type]: ({ payload }) => updateProfile(payload as ProfileUpdate),
 };
 
 /** The second half of every sign-in: the profile's arrival opens the session whose token the Request carries. */
@@ -52,17 +61,20 @@ function* fetchProfile(newSession: { token: string } | undefined): SagaGenerator
     return;
   }
 
-  if (yield* isOutdated(token)) {
-    yield put(profileActions.profiledetailsFailure(answer));
-  } else if (isSuccess(answer)) {
-    yield* takeOver(answer as ApiResponse<UserProfile | undefined>, newSession?.token);
-    yield put(authActions.setLoading());
-    for (const action of handicapSteps(answer.data as UserProfile | undefined, loginTime)) yield put(action);
-  } else {
-    yield put(profileActions.profiledetailsFailure(answer));
-    showErrorAlert(messageOf(answer));
+  const outdated = yield* isOutdated(token);
+  const accepted = isSuccess(answer) && !outdated;
+  try {
+    if (accepted) {
+      yield* takeOver(answer, newSession?.token);
+    } else {
+      yield put(profileActions.profiledetailsFailure(answer));
+      if (!outdated) showErrorAlert(messageOf(answer));
+    }
+  } finally {
+    // The splash waits for this, whatever the answer held.
     yield put(authActions.setLoading());
   }
+  if (accepted) for (const action of handicapSteps(answer.data, loginTime)) yield put(action);
 }
 
 function* takeOver(answer: ApiResponse<UserProfile | undefined>, newToken: string | undefined): SagaGenerator {
@@ -86,60 +98,30 @@ function* signOutWithoutProfile(): SagaGenerator {
   showErrorAlert('Getting error from server! please reopen the app', true);
 }
 
-/** Sends changed fields; the server answers with the whole profile. */
-function* updateProfile(payload: ProfileUpdate): SagaGenerator {
-  const { form, clubs, toast, forAccount } = readUpdate(payload);
-  const token: string | null = yield select(selectSessionToken);
-  let answer: ApiResponse<UserProfile>;
-  try {
-    const headers = { ...jsonHeaders(token), contenttype: 'multipart/form-data' };
-    const { data }: Answer = yield call(postApi, 'user/update-profile', form, headers);
-    answer = data as ApiResponse<UserProfile>;
-  } catch (error) {
-    showErrorAlert(errorText(error));
-    yield* unAuthorizedAccess(error, updateFailed, { sentToken: token });
-    return;
-  }
-
-  if (yield* isOutdated(token)) {
-    yield* updateFailed(answer);
-  } else if (isSuccess(answer)) {
-    yield put(profileActions.updateProfileSuccess(answer));
-    const message = forAccount ? messageOf(answer).replaceAll('profile', 'account') : messageOf(answer);
-    if (clubs) yield spawn(tellLater, 'Clubs distances are updated successfully!');
-    else if (toast) yield spawn(tellLater, message);
-  } else {
-    yield* updateFailed(answer);
-    showErrorAlert(messageOf(answer));
-  }
-}
-
-function* updateFailed(reason: unknown): SagaGenerator {
-  yield put(profileActions.updateProfileFailure(reason));
-}
-
 /** Shows its message even when another update has started meanwhile. */
 function* tellLater(message: string): SagaGenerator {
   yield delay(500);
   showErrorAlert(message);
 }
 
-/** What to send, and what the golfer is to be told of it: nothing of a push token, which the app sends by itself. */
-function readUpdate(payload: ProfileUpdate) {
-  if (payload instanceof FormData) return { form: payload, clubs: false, toast: true, forAccount: false };
-  const { isForAccount, ...update } = payload;
-  const forAccount = isForAccount === true;
-  if (update.datas instanceof FormData) {
-    const { datas: form, isClubDistance, isDisplayToast } = update;
-    return { form, clubs: isClubDistance === true, toast: isDisplayToast !== false, forAccount };
-  }
-  const toast = !('fcm_token_android' in update || 'fcm_token_ios' in update);
-  return { form: formOf(update), clubs: false, toast, forAccount };
+/** What the golfer is told of a saved update: nothing of a quiet one, nor of a push token, which the app sends itself. */
+function updateMessage(answer: ApiResponse, update: ProfileUpdate): string {
+  if (update instanceof FormData) return messageOf(answer);
+  if (update.datas && update.isClubDistance === true) return 'Clubs distances are updated successfully!';
+  const quiet = update.datas
+    ? update.isDisplayToast === false
+    : 'fcm_token_android' in update || 'fcm_token_ios' in update;
+  if (quiet) return '';
+  return update.isForAccount === true ? messageOf(answer).replaceAll('profile', 'account') : messageOf(answer);
 }
 
-function formOf(record: Record<string, unknown>): FormData {
+/** The server takes a form, with one field for each field of a record. */
+function formOf(update: ProfileUpdate): FormData {
+  if (update instanceof FormData) return update;
+  if (update.datas) return update.datas;
+  const { isForAccount: _, ...fields } = update;
   const form = new FormData();
-  for (const [name, value] of Object.entries(record)) {
+  for (const [name, value] of Object.entries(fields)) {
     if (value !== undefined) form.append(name, value === null ? '' : String(value));
   }
   return form;
