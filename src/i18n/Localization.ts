@@ -7,7 +7,7 @@ type Catalogue = ReadonlyMap<string, string>;
 const asCatalogue = (rows: Record<string, string>): Catalogue => new Map(Object.entries(rows));
 
 const fallback = asCatalogue(english);
-const loaders: ReadonlyMap<string, () => Promise<{ default: Record<string, string> }>> = new Map([
+const loaders = new Map<string, () => Promise<{ default: Record<string, string> }>>([
   ['koUS', () => import('@/i18n/catalogues/koUS')],
   ['jaUS', () => import('@/i18n/catalogues/jaUS')],
   ['deUS', () => import('@/i18n/catalogues/deUS')],

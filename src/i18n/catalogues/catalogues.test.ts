@@ -1,0 +1,127 @@
+import { readdirSync } from 'node:fs';
+import english from '@/i18n/catalogues/enUS';
+
+/** The phrases that every language translates come first; the rest shows in English in all but Korean. */
+const phrases = Object.keys(english);
+const translated = phrases.slice(0, phrases.indexOf('please enter your email') + 1);
+
+const texts = (key: string): Record<string, string> => require(`@/i18n/catalogues/${key}`).default;
+const languages = readdirSync(__dirname).flatMap((file) => (file.includes('.test.') ? [] : file.replace('.ts', '')));
+const others = languages.filter((key) => key !== 'enUS');
+const cards = ['last\nround', 'rounds\nplayed', 'round\nplayed'];
+
+test.each(others)('%s holds only phrases that English has, and only texts that differ from it', (key) => {
+  const superfluous = Object.entries(texts(key)).filter(([phrase, text]) => {
+    return !(phrase in english) || text === english[phrase as keyof typeof english];
+  });
+  expect(superfluous).toEqual([]);
+});
+
+/** Phrases of the first block that stay English. */
+const keptInEnglish: Record<string, string[]> = {
+  deUS: [
+    ...['yards', 'support', 'shop', 'update', 'name', 'link', 'wolf', 'skins', 'nines', 'albatross', 'eagles'],
+    ...['birdies', 'pars', 'bogies', 'double', 'triple', 'par', 'putts', 'fairway', 'handicap', 'drive', 'hdc'],
+  ],
+  svUS: 'support albatross par skins nassau hdc fairway green handicap drive'.split(' ').concat('tee box'),
+  frUS: [
+    ...['yards', 'score', 'distances', 'aces', 'pars', 'double', 'triple', 'bogies', 'par', 'skins', 'nassau', 'hdc'],
+    ...['fairway', 'handicap', 'accidents', 'teeing up', 'distance'],
+  ],
+  frCA: [
+    ...['score', 'distances', 'aces', 'eagles', 'birdies', 'pars', 'double', 'triple', 'over', 'putts', 'bogies'],
+    ...['par', 'wolf', 'skins', 'nassau', 'nines', 'hdc', 'fairway', 'green', 'handicap', 'accidents', 'distance'],
+  ],
+  esES: [
+    ...['no', 'aces', 'albatross', 'pars', 'triple', 'tee box', 'putts', 'bogies', 'avg', 'par', 'bets', 'wolf'],
+    ...['skins', 'nassau', 'hdc', 'fairway'],
+  ],
+  itUS: 'off on no putts par nassau fairway account handicap email drive link'.split(' ').concat('how old'),
+  ptUS: 'aces albatross eagles birdies putts bogies par wolf skins nassau hdc fairway green handicap'.split(' '),
+  jaUS: ['whats your', 'hdc', 'fairway', 'member only offers'],
+  zhHantHK: ['whats your', 'fairway'],
+  zhHansUS: ['whats your', 'fairway', 'tell us about'],
+};
+
+test.each(others)('%s translates what it should', (key) => {
+  const kept = translated.filter((phrase) => !(phrase in texts(key)));
+  expect(kept.sort()).toEqual(key === 'koUS' ? ['hdc'] : [...(keptInEnglish[key] ?? []), ...cards].sort());
+});
+
+/** Screens put a mark of their own after these. */
+const marked = [
+  ...['don’t have account', 'already have account', 'you want to exit', 'you want to delete', 'you want to sign out'],
+  ...['you want to decline the invitation', 'are you sure', 'skill level', 'goals', 'home_course', 'club brands'],
+  ...['where did you buy', 'how did you hear about us', 'did this answer', 'of problem', 'teeing up', 'walking'],
+  ...[
+    'whats your handicap',
+    'would you like to share',
+    'how old are you',
+    'whats your skill level',
+    'from your account',
+  ],
+  ...['a_device', 'device', 'loading', 'course loading', 'connecting', 'searching', 'no device found', 'happen'],
+  ...[
+    'interesting',
+    'settings',
+    'battery_low',
+    'stay connected and get',
+    'public',
+    'incognito',
+    'private',
+    'contactsh',
+  ],
+];
+
+test.each(languages)('no text of %s ends in a mark that its screen adds', (key) => {
+  const shown = { ...english, ...texts(key) } as Record<string, string>;
+  expect(marked.filter((phrase) => /[.!?。！？…]\s*$/.test(shown[phrase] ?? 'is missing.'))).toEqual([]);
+});
+
+/** What no text of a language holds, apart from the phrases named. */
+test.each<[key: string, never: RegExp, except: string[]]>([
+  ['frUS', /’|[^\u00a0]!|\s\?|[^ ]:/, []],
+  ['frCA', /'|\s[!?]|[^ ]:/, ['lumora os version', 'no course found', 'no tee box', 'user logged out successfully']],
+  ['itUS', /’|\.\.\./, []],
+  ['esES', /\?/, []],
+  ['deUS', /\s[!?:]/, []],
+  ['zhHantHK', /[!,]|您.*你|你.*您/, []],
+  ['zhHansUS', /[!,]|您.*你|你.*您/, []],
+])('%s keeps to its spelling', (key, never, except) => {
+  const first = translated.concat('enter a valid phone number', 'you want to delete', 'user logged out successfully');
+  const wrong = first.filter((phrase) => !except.includes(phrase) && never.test(texts(key)[phrase] ?? ''));
+  expect(wrong).toEqual([]);
+});
+
+test('only Korean breaks lines, where its screens have room for two', () => {
+  const broken = others.flatMap((key) =>
+    Object.entries(texts(key)).flatMap(([phrase, text]) => (text.includes('\n') ? `${key} ${phrase}` : [])),
+  );
+  const two = [...cards, 'average\nscore', 'removecombine', 'combineanother'];
+  expect(broken.sort()).toEqual(two.map((phrase) => `koUS ${phrase}`).sort());
+});
+
+/** Texts in which every character counts. */
+test.each([
+  ['enUS', 'Go to settings', 'GO TO SETTINGS'],
+  ['enUS', 'go to settings', 'Go to settings'],
+  ['enUS', 'Enter code to verify', ' Enter code to verify'],
+  ['enUS', 'removecombine', 'Remove \n Combine Course'],
+  ['enUS', 'average\nscore', 'average\nscore'],
+  ['enUS', 'whos', "WHO'S"],
+  ['deUS', 'finish', 'ABSCHLIEßEN'],
+  ['deUS', 'a_device', 'ANSCHLIESSEN'],
+  ['svUS', 'write your problem', 'Skriv vad problemet är ...'],
+  ['svUS', 'im looking for a', '‘I’m Looking For A'],
+  ['frUS', 'from your account', 'de votre compte\u00a0'],
+  ['frUS', 'please connect with nternet', "s'il vous plaît connectez-vous à Internet\u00a0!"],
+  ['frCA', 'no thanks', 'NON MERCI'],
+  ['ptUS', 'asked questions', ''],
+  ['koUS', 'center distance with club suggestions', '클럽 제안을 \u200b\u200b통한 중심 거리'],
+  ['koUS', 'let’s make this', '이 건을  만들어 봅시다.'],
+  ['jaUS', 'explore the', '～を調べてください'],
+  ['zhHantHK', 'are you', '年齡?'],
+  ['zhHansUS', 'are you', '是多少？'],
+])('%s shows "%s" to the letter', (key, phrase, text) => {
+  expect(texts(key)[phrase]).toBe(text);
+});
