@@ -5,7 +5,7 @@ test('the app starts, shows its splash and goes on to the welcome pages of the s
   const page = await openApp({ locale: 'es-MX' });
   await page.getByRole('button', { name: 'ÚNETE A' }).waitFor();
   await page.getByRole('button', { name: 'INICIAR SESIÓN' }).click();
-  await page.getByRole('heading', { name: 'Login' }).waitFor();
+  await page.getByRole('heading', { name: 'CUENTA' }).waitFor();
 });
 
 test('a server under maintenance puts its page in place of the app', async () => {
@@ -21,9 +21,9 @@ test('a golfer who comes back is signed in, and follows a link; a session that h
     localStorage['secret/TOKEN'] = session;
   }, JSON.stringify({ token }));
   await page.reload();
-  await page.getByRole('heading', { name: 'BiometricSetup' }).waitFor();
+  await page.getByRole('heading', { name: /Face ID/ }).waitFor();
   await page.goto(`${sandbox.address}/t/AB-12`);
-  await page.getByRole('heading', { name: 'Summary' }).waitFor();
+  await page.getByRole('heading', { name: 'Miles Okafor' }).waitFor();
 
   world.sessions.delete(token);
   await page.reload();

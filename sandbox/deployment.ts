@@ -23,6 +23,10 @@ const sandbox: Deployment = {
   get postRoundAddress() {
     return `${sandboxAddress()}/post-round`;
   },
+  get websiteAddress() {
+    return `${sandboxAddress()}/website`;
+  },
+  initialsPictureHost: 'initials.example',
   courseDataKey: 'sandbox-course-key',
   courseDataSecret: 'sandbox-course-secret',
   credential: 'sandbox-app-credential',

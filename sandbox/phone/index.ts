@@ -1,6 +1,12 @@
+import type { ConnectionRecord, ValueRecord } from '@/native/bluetooth/types';
+import type { LumoraUpdate } from '@/native/deviceUpdater/types';
+import type { GolfViewAction, TeamRound } from '@/native/golfView/types';
+import type { MarketingProfile } from '@/native/marketing/types';
 import type { PushMessage } from '@/native/push/types';
 import type { RecordingSettings } from '@/native/sessionRecorder/types';
 import type { AlertButton } from '@/native/systemAlert/types';
+import { Surroundings } from './devices';
+import type { DeviceOptions, PhoneRadio } from './devices/device';
 import { type Circumstances, ordinaryPhone, type Situation, situations } from './situations';
 import { drawSystemSurfaces } from './systemSurfaces';
 
@@ -10,8 +16,31 @@ export type ShownAlert = { title: string; message: string; buttons: readonly Ale
 type Told = {
   /** The alerts that show just now, the topmost last. */
   alerts: readonly ShownAlert[];
+  /** The addresses that the app opened outside itself, in order, and "settings" for its page in the phone's. */
+  opened: readonly string[];
   /** The screens that analytics heard of, in order. */
   screenViews: readonly string[];
+  /** Whom analytics takes the golfer for, and what else it heard of. */
+  analyticsUser: { id: string | null; properties: Readonly<Record<string, string | null>> };
+  analyticsEvents: readonly { name: string; parameters: object }[];
+  crashAttributes: Readonly<Record<string, string>>;
+  /** The addresses of the sounds that were played, in order. */
+  sounds: readonly string[];
+  /** Whether the app keeps itself running behind other apps. */
+  runsInBackground: boolean;
+  /** What was said aloud, in order. */
+  spoken: readonly string[];
+  /** Whether the screen is kept from going dark. */
+  screenStaysOn: boolean;
+  marketingProfile: MarketingProfile | null;
+  /** What the golf view shows of a device's update. */
+  updateDisplay: { percentage?: number; status?: number };
+  /** The last speaker update that the phone was asked for. */
+  lumoraUpdate: LumoraUpdate | null;
+  /** The live rounds that the golf view was given. */
+  roundsHandedOver: readonly object[];
+  /** What the app on the smart watch was told about itself. */
+  watchEntry: object | null;
   recording: {
     settings: RecordingSettings | null;
     /** Whether a session is being recorded. */
@@ -21,6 +50,8 @@ type Told = {
   };
   /** The address of the course data service that the golf view uses; null before it is told one. */
   golfViewAddress: string | null;
+  /** The group round that the golf view was last opened with. */
+  golfViewRound: TeamRound | null;
   /** This installation's push token; null until the app asks for one, and after it deletes it. */
   pushToken: string | null;
 };
@@ -30,11 +61,21 @@ type PhoneEvents = {
   change: undefined;
   pushOpened: PushMessage;
   pushDelivered: PushMessage;
+  linkChanged: ConnectionRecord;
+  valueReported: ValueRecord;
+  golfViewAction: GolfViewAction;
 };
 
 type Handlers = { [Name in keyof PhoneEvents]: Set<(detail: PhoneEvents[Name]) => void> };
 
-const handlers: Handlers = { change: new Set(), pushOpened: new Set(), pushDelivered: new Set() };
+const handlers: Handlers = {
+  change: new Set(),
+  pushOpened: new Set(),
+  pushDelivered: new Set(),
+  linkChanged: new Set(),
+  valueReported: new Set(),
+  golfViewAction: new Set(),
+};
 
 function emit<Name extends keyof PhoneEvents>(name: Name, detail: PhoneEvents[Name]): void {
   for (const handler of [...handlers[name]]) handler(detail);
@@ -43,22 +84,47 @@ function emit<Name extends keyof PhoneEvents>(name: Name, detail: PhoneEvents[Na
 function nothingTold(): Told {
   return {
     alerts: [],
+    opened: [],
     screenViews: [],
+    analyticsUser: { id: null, properties: {} },
+    analyticsEvents: [],
+    crashAttributes: {},
+    sounds: [],
+    runsInBackground: false,
+    spoken: [],
+    screenStaysOn: false,
+    marketingProfile: null,
+    updateDisplay: {},
+    lumoraUpdate: null,
+    roundsHandedOver: [],
+    watchEntry: null,
     recording: { settings: null, running: false, screens: [], userProperties: {} },
     golfViewAddress: null,
+    golfViewRound: null,
     pushToken: null,
   };
 }
 
 const page = typeof document === 'undefined' ? null : window;
 
+const radio: PhoneRadio = {
+  get os() {
+    return phone.os;
+  },
+  connection: (record) => emit('linkChanged', record),
+  value: (record) => emit('valueReported', record),
+};
+
 const actions = {
+  devices: new Surroundings(radio, (): DeviceOptions => phone.deviceOptions),
+
   /** What rests on the phone. A browser keeps it, so that a reload finds the session. */
   disk: (page ? page.localStorage : {}) as Record<string, string>,
 
   /** Changes the phone while the app runs: `phone.set({ connected: false })`. */
   set(changes: Partial<Circumstances & Told>): void {
     Object.assign(phone, changes);
+    if (phone.adapter !== 'poweredOn') phone.devices.loseAll();
     emit('change', undefined);
   },
 
@@ -74,6 +140,11 @@ const actions = {
 
   deliverPushInBackground(message: PushMessage): void {
     emit('pushDelivered', message);
+  },
+
+  /** The golf view reports something: `phone.actInGolfView({ code: 125, percentage: 40 })`. */
+  actInGolfView(action: GolfViewAction): void {
+    emit('golfViewAction', action);
   },
 
   /** The golfer presses a button of the topmost alert. */
@@ -101,7 +172,11 @@ const actions = {
   restart(...names: Situation[]): void {
     if (!page) phone.disk = {};
     if (names.includes('forgetful')) for (const key of Object.keys(phone.disk)) delete phone.disk[key];
-    phone.set(Object.assign({}, ordinaryPhone, nothingTold(), ...names.map((name) => situations[name])));
+    const chosen = names.map((name): Partial<Circumstances> => situations[name]);
+    const deviceOptions = Object.assign({}, ordinaryPhone.deviceOptions, ...chosen.map((each) => each.deviceOptions));
+    phone.devices.clear();
+    phone.set(Object.assign({}, ordinaryPhone, nothingTold(), ...chosen, { deviceOptions }));
+    for (const model of phone.devicesNearby) phone.devices.add(model);
   },
 };
 

@@ -1,4 +1,6 @@
 import type { AdapterState } from '@/native/bluetooth/types';
+import type { DeviceOptions } from './devices/device';
+import type { Model } from './devices/models';
 
 /** What the golfer decided about a permission; one that is still "unasked" is granted when the app asks. */
 export type Permission = 'unasked' | 'granted' | 'refused';
@@ -14,6 +16,15 @@ export type Circumstances = {
   connected: boolean | null | 'unreadable';
   /** The Bluetooth adapter. */
   adapter: AdapterState;
+  /** The permission to find devices nearby, which Android asks for. */
+  nearbyPermission: Permission;
+  /** The speaker to which the phone sends its sound, "" for none. */
+  speaker: string;
+  /** The devices near the phone at its start, and what holds for each unless it is told otherwise. */
+  devicesNearby: readonly Model[];
+  deviceOptions: DeviceOptions;
+  /** Whether a round is open in the golf view. */
+  roundOpen: boolean;
   biometrics: 'face' | 'fingerprint' | 'none';
   /** Whether the golfer passes the biometric prompt. */
   passesBiometrics: boolean;
@@ -21,6 +32,9 @@ export type Circumstances = {
   position: { latitude: number; longitude: number } | null;
   positionPermission: Permission;
   pushPermission: Permission;
+  cameraPermission: Permission;
+  /** What the camera takes and the golfer chooses where there is no page to choose a file in; null cancels. */
+  photo: Blob | null;
   /** What the system's bars and the notch cover, in points. */
   insets: { top: number; bottom: number };
   storageFails: boolean;
@@ -32,11 +46,19 @@ export const ordinaryPhone: Circumstances = {
   locale: 'en-US',
   connected: true,
   adapter: 'poweredOn',
+  nearbyPermission: 'unasked',
+  speaker: '',
+  // A test puts there what it needs.
+  devicesNearby: typeof document === 'undefined' ? [] : ['lumora', 'kestrin', 'dravik'],
+  deviceOptions: typeof document === 'undefined' ? {} : { rounds: 2 },
+  roundOpen: false,
   biometrics: 'fingerprint',
   passesBiometrics: true,
   position: { latitude: 39.7812, longitude: -89.6498 },
   positionPermission: 'unasked',
   pushPermission: 'unasked',
+  cameraPermission: 'unasked',
+  photo: null,
   insets: { top: 24, bottom: 24 },
   storageFails: false,
 };
@@ -48,6 +70,16 @@ export const situations = {
   iphone: { os: 'ios', version: '18.5', biometrics: 'face', insets: { top: 59, bottom: 34 } },
   offline: { connected: false },
   'bluetooth-off': { adapter: 'poweredOff' },
+  'refuses-bluetooth': { nearbyPermission: 'refused' },
+  'no-devices': { devicesNearby: [] },
+  'all-devices': { devicesNearby: ['lumora', 'lumora2', 'lumoraGo', 'dravik', 'kestrin'] },
+  'two-watches': { devicesNearby: ['kestrin', 'kestrin'] },
+  'out-of-range': { deviceOptions: { inRange: false } },
+  'refuses-link': { deviceOptions: { refusesLink: true } },
+  'silent-devices': { deviceOptions: { silentAfter: 1 } },
+  'breaks-link': { deviceOptions: { cutAfter: 4 } },
+  'low-battery': { deviceOptions: { battery: 30 } },
+  'no-stored-rounds': { deviceOptions: { rounds: 0 } },
   'no-biometrics': { biometrics: 'none' },
   'fails-biometrics': { passesBiometrics: false },
   'no-position': { position: null },

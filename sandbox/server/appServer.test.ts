@@ -67,7 +67,6 @@ test.each<[string, string, Sent, number, RegExp]>([
   ['a field too few', login, { secret: { phone: '2175550102' } }, 400, /country_code: .* missing/],
   ['a form for a record', login, { body: form({ phone: '1' }) }, 400, /application\/json, not multipart/],
   ['an unknown path', 'GET user-detail', {}, 404, /knows no "GET user-detail"/],
-  ['a request without an answer yet', 'GET purchase/list/US?lang=en', {}, 501, /"GET purchase\/list\/:region"/],
 ])('%s is refused', async (_, request, sent, status, message) => {
   expect(await send(request, sent)).toMatchObject({ status, type: 'error', message: expect.stringMatching(message) });
 });
@@ -164,4 +163,76 @@ test('situations take the place of answers, where they are limited to only there
   const silent = answerIn('silent');
   setTimeout(() => sandbox.close(), 50);
   await expect(silent).rejects.toThrow();
+});
+
+describe('rounds that devices hand over', () => {
+  const hole = (strokes: number) => ({ hole: 1, par: 4, strokes, putts: strokes && 2, allShots: [] });
+  const played = (strokes: number[], more = {}) => ({
+    courseId: 'SBX000000001',
+    courseName: 'Alder Hollow Golf Course',
+    roundData: strokes.map(hole),
+    ...more,
+  });
+  const list = async (token: string) => (await send('GET user-golf-round/list', { token })).data;
+
+  test('are kept once, however often they arrive', async () => {
+    const { token } = openSession(sandbox.world, sandbox.world.newcomer);
+    const rounds = [played([4, 5], { timeStamp: '24-5-3 14:7:9' }), played([3, 0], { timeStamp: '24-5-4 9:30:0' })];
+    await send('POST user-golf-round/save/round', { token, body: rounds });
+    await send('POST user-golf-round/save/round', { token, body: rounds });
+    expect(await list(token)).toMatchObject([
+      { totalScore: 3, AverageScore: -1, isRoundComplete: false, total_birdie: 1, round_category: 'dravik' },
+      {
+        totalScore: 9,
+        AverageScore: 1,
+        isRoundComplete: true,
+        createdAt: new Date(2024, 4, 3, 14, 7, 9).toISOString(),
+      },
+    ]);
+    expect(await send('POST user-golf-round/save/round', { token, body: [{ courseId: 1 }] })).toMatchObject({
+      status: 400,
+    });
+  });
+
+  test('are one with the live round that the watch had reported', async () => {
+    const { token } = openSession(sandbox.world, sandbox.world.newcomer);
+    const exists = async () => (await send('GET golf-round/device/exists?kestrinRoundId=77', { token })).data.exists;
+    const { regular } = sandbox.world;
+    const live = { kestrin_round_id: 77, members: [regular.profile._id], is_group: true };
+    const sync = (strokes: number[]) => send('POST golf-round/device/sync', { token, body: played(strokes, live) });
+    expect(await exists()).toBe(false);
+    const { data } = await sync([4, 0, 0]);
+    expect(await exists()).toBe(true);
+    expect((await sync([4, 5, 0])).data).toEqual(data);
+    expect(regular.notifications[0]).toMatchObject({ notification_data: data });
+
+    const now = new Date();
+    const timeStamp = `${now.getFullYear() - 2000}-${now.getMonth() + 1}-${now.getDate()} 0:0:1`;
+    const whole = played([4, 5, 6], { timeStamp, kestrin_round_id: 0, round_category: 'kestrin+' });
+    await send('POST user-golf-round/save/round', { token, body: [whole] });
+    expect(await list(token)).toMatchObject([
+      { totalScore: 15, isRoundComplete: true, game_over: true, team_id: data.team_id },
+    ]);
+  });
+});
+
+test('the firmware offered can be loaded', async () => {
+  const { token } = openSession(sandbox.world, sandbox.world.regular);
+  const body = { id_product: 'product-dravik', firmwareVersion: '1.7.0', batch_no: 12 };
+  const { data } = await send('POST product/firmware/update', { token, body });
+  expect(data.firmwareVersion).not.toBe(body.firmwareVersion);
+  expect((await (await fetch(data.firmwareUrl)).arrayBuffer()).byteLength).toBe(4096);
+});
+
+test('only who started a group round deletes it, and then for everybody', async () => {
+  const { regular, golfers } = sandbox.world;
+  const group = regular.rounds.find(({ is_group }) => is_group);
+  const inGroup = ({ rounds }: typeof regular) => rounds.some(({ team_id }) => team_id === group?.team_id);
+  const friend = [...golfers.values()].find((golfer) => golfer !== regular && inGroup(golfer)) as typeof regular;
+  const remove = (golfer: typeof regular) =>
+    send(`DELETE user-golf-round/${group?._id}`, { token: openSession(sandbox.world, golfer).token });
+  expect(await remove(friend)).toMatchObject({ status: 403 });
+  expect(await remove(regular)).toMatchObject({ type: 'success' });
+  expect([...golfers.values()].some(inGroup)).toBe(false);
+  expect(await remove(regular)).toMatchObject({ status: 404 });
 });

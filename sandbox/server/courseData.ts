@@ -65,7 +65,8 @@ const operations: Record<string, Operation> = {
     body: record({ id_course: filled, serialNumber: filled }),
     answer: ({ id_course, serialNumber }, world) =>
       ofCourse((found) => ({
-        id_course,
+        // Devices know courses by number.
+        id_course: found.id_courseInt,
         totalCourses: world.deviceCourseCounts.get(serialNumber) ?? world.courses.length,
         glfCourse: { glf: courseFile(found), index: found.id_courseInt },
         bCustom: 0,

@@ -82,6 +82,10 @@ export async function startSandbox({ port = 0, app, dist, print = () => {} }: Op
     response.type(picture.type).send(picture.bytes);
   });
 
+  site.get('/website/*page', ({ path: page }, response) => {
+    response.send(`<!doctype html><title>Corvane</title><p>The maker's page ${page.replace(/[^\w/-]/g, '')}`);
+  });
+
   if (app) site.use(await passTo(app, server));
   if (dist) site.use(serveExport(dist));
   site.use(({ path: unknown }) => {

@@ -81,6 +81,17 @@ export function record<Of extends Fields>(fields: Of): Kind<ValuesOf<Of>> {
   };
 }
 
+/** A record of at least these fields; others come along as they are. */
+export function recordWith<Of extends Fields>(fields: Of): Kind<ValuesOf<Of> & Record<string, unknown>> {
+  return {
+    take(value, platform) {
+      const given = asRecord(value, value as Fields);
+      const due = Object.keys(fields).map((name) => [name, given[name]]);
+      return { ...given, ...record(fields).take(Object.fromEntries(due), platform) };
+    },
+  };
+}
+
 /** A record of any of these fields; those that are absent stay absent. */
 export function someOf<Of extends Fields>(fields: Of): Kind<Partial<ValuesOf<Of>>> {
   return {

@@ -65,6 +65,12 @@ export const AppConfig = {
   get CORV_POST_ROUND_URL() {
     return decipher(deployment.postRoundAddress);
   },
+  get WEBSITE_URL() {
+    return decipher(deployment.websiteAddress);
+  },
+  get INITIALS_PICTURE_HOST() {
+    return decipher(deployment.initialsPictureHost);
+  },
   VERSION_ANDROID: '1.6.1',
   VERSION_IOS: '1.6.0',
   ...storageKeys,

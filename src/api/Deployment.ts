@@ -17,6 +17,10 @@ export type Deployment = {
   biometricPassphrase: string;
   postRoundAddress: string;
   sessionRecordingKey: string;
+  /** The maker's web site, without a closing slash. */
+  websiteAddress: string;
+  /** The host name of the service that draws golfers' initials for those without a picture. */
+  initialsPictureHost: string;
   /** The web addresses whose links open the app. */
   linkPrefixes: string[];
   defaultCourse: CourseIdentity;

@@ -3,13 +3,16 @@ import { createNativeStackNavigator } from '@react-navigation/native-stack';
 import { memo, Suspense, useEffect, useRef } from 'react';
 import { View } from 'react-native';
 import { linking } from '@/app/links';
-import type { Stack as RouteStack } from '@/app/routes';
+import { gallery, type Stack as RouteStack } from '@/app/routes';
 import { type NavigatorHandle, run } from '@/app/run';
 import { useDataContext } from '@/device/DataContextProvider';
 import { SessionRecorder } from '@/native/sessionRecorder';
 import { Colors } from '@/ui/Colors';
 
 const Stack = createNativeStackNavigator();
+
+/** The gallery opens by the page's address: "/?gallery". */
+const first = gallery && /[?&]gallery\b/.test(globalThis.location?.search) ? gallery.name : undefined;
 
 /** The navigation container with the one stack of routes that the session opens. */
 export const Navigation = memo(function Navigation({ stack }: { stack: RouteStack }) {
@@ -45,6 +48,7 @@ export const Navigation = memo(function Navigation({ stack }: { stack: RouteStac
     >
       <Stack.Navigator
         key={stack.name}
+        initialRouteName={first}
         screenOptions={{ headerShown: false }}
         screenLayout={({ children }) => (
           <Suspense fallback={<View style={{ flex: 1, backgroundColor: Colors.dark1_light }} />}>{children}</Suspense>
@@ -58,6 +62,7 @@ export const Navigation = memo(function Navigation({ stack }: { stack: RouteStac
             options={name === 'FaqResult' ? { animation: 'none' } : undefined}
           />
         ))}
+        {gallery && <Stack.Screen name={gallery.name} component={gallery.component} />}
       </Stack.Navigator>
     </NavigationContainer>
   );

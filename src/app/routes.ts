@@ -18,9 +18,33 @@ const standIn = screen(() => import('@/app/RouteStandIn').then((file) => file.Ro
 
 const preLoginScreens: Record<string, Screen> = {
   WelcomeScreen: screen(() => import('@/screens/account/WelcomeScreen').then((file) => file.WelcomeScreen)),
+  Login: screen(() => import('@/screens/account/Login').then((file) => file.Login)),
+  VerifyPhoneNumber: screen(() => import('@/screens/account/VerifyPhoneNumber').then((file) => file.VerifyPhoneNumber)),
+  EmailRegister: screen(() => import('@/screens/account/EmailRegister').then((file) => file.EmailRegister)),
+  Signup: screen(() => import('@/screens/account/Signup').then((file) => file.Signup)),
+  ContactInformation: screen(() => import('@/screens/account/ReportProblem').then((file) => file.ReportProblem)),
+  ContactSupport: screen(() => import('@/screens/account/ContactSupport').then((file) => file.ContactSupport)),
+  ProblemForm: screen(() => import('@/screens/settings/ProblemForm').then((file) => file.ProblemForm)),
+  ProblemType: screen(() => import('@/screens/settings/ProblemType').then((file) => file.ProblemType)),
+  GuestLogin: screen(() => import('@/screens/account/GuestLogin').then((file) => file.GuestLogin)),
 };
-const guestScreens: Record<string, Screen> = {};
-const memberScreens: Record<string, Screen> = {};
+const Summary = screen(() => import('@/screens/home/Summary').then((file) => file.Summary));
+const guestScreens: Record<string, Screen> = { Summary };
+const memberScreens: Record<string, Screen> = {
+  Summary,
+  BiometricSetup: screen(() => import('@/screens/account/BiometricSetup').then((file) => file.BiometricSetup)),
+  ConnectDevice: screen(() => import('@/screens/pairing/ConnectDevice').then((file) => file.ConnectDevice)),
+  Register: screen(() => import('@/screens/account/Register').then((file) => file.Register)),
+  Account: screen(() => import('@/screens/account/Account').then((file) => file.Account)),
+  PhoneNumberChangeVerify: screen(() =>
+    import('@/screens/account/PhoneNumberChangeVerify').then((file) => file.PhoneNumberChangeVerify),
+  ),
+};
+
+/** Shows the shared parts, while developing only. */
+export const gallery: Route | null = __DEV__
+  ? { name: 'Gallery', ...screen(() => import('@/ui/Gallery').then((file) => file.Gallery)) }
+  : null;
 
 function routes(screens: Record<string, Screen>, names: string[]): Route[] {
   return names.map((name) => ({ name, ...(screens[name] ?? standIn) }));

@@ -1,5 +1,5 @@
-import { useSyncExternalStore } from 'react';
 import type { Course } from '@/app/defaultCourse';
+import { createValues, restart, useValue } from '@/app/values';
 import type { PushMessage } from '@/native/push/types';
 
 export type ThemeName = 'dark' | 'light' | 'classic';
@@ -41,6 +41,14 @@ export type RunValues = {
   toasts: readonly Toast[];
   /** The address of the course data service that the profile gave, "" for the built-in one. */
   ADMIN_URL_GOLF: string;
+  /** Whether the golf view is open. */
+  isInGolf: boolean;
+  /** The Kestrin+ firmware screen waits for what the golfer decides about the rounds on the watch. */
+  callfromSettings: boolean;
+  /** True tells that screen to start its transfer again. */
+  initiateOTAUpdate: true | null;
+  /** The watch's battery level when it is too low for an update, false when it was found high enough. */
+  batteryVal: number | false | null;
 };
 
 function initialValues(): RunValues {
@@ -55,37 +63,16 @@ function initialValues(): RunValues {
     defaultCourse: null,
     toasts: [],
     ADMIN_URL_GOLF: '',
+    isInGolf: false,
+    callfromSettings: false,
+    initiateOTAUpdate: null,
+    batteryVal: null,
   };
 }
 
-let values = initialValues();
-const listeners = new Set<() => void>();
-
-export const run = {
-  get<Name extends keyof RunValues>(name: Name): RunValues[Name] {
-    return values[name];
-  },
-  set<Name extends keyof RunValues>(name: Name, value: RunValues[Name]): void {
-    if (Object.is(values[name], value)) return;
-    values = { ...values, [name]: value };
-    for (const listener of [...listeners]) listener();
-  },
-  subscribe(listener: () => void): () => void {
-    listeners.add(listener);
-    return () => listeners.delete(listener);
-  },
-  /** Begins a new run, as a start of the app does. */
-  restart(): void {
-    values = initialValues();
-    for (const listener of [...listeners]) listener();
-  },
-};
+export const run = { ...createValues(initialValues), restart };
 
 /** Reads a value of the run and redraws when it changes. */
 export function useRunValue<Name extends keyof RunValues>(name: Name): RunValues[Name] {
-  return useSyncExternalStore(
-    run.subscribe,
-    () => run.get(name),
-    () => run.get(name),
-  );
+  return useValue(run, name);
 }

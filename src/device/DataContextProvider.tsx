@@ -1,37 +1,34 @@
-import { createContext, type ReactNode, useContext, useEffect, useMemo } from 'react';
+import { type ReactNode, useEffect, useMemo } from 'react';
+import { StyleSheet, View } from 'react-native';
 import { useStore } from 'react-redux';
 import { AppConfig } from '@/api/AppConfig';
 import { useRunValue } from '@/app/run';
 import { ServerError } from '@/app/ServerError';
-import { analytics } from '@/native/analytics';
+import { stopBGService } from '@/device/backgroundService';
+import { DataContext, dataContextValue } from '@/device/dataContext';
+import { startDeviceLink } from '@/device/deviceLink';
+import { useDeviceValue } from '@/device/deviceState';
+import { DeviceOverlays } from '@/device/overlays/DeviceOverlays';
+import { stopMusic } from '@/device/soundPlayer';
+import { crashReports } from '@/native/crashReports';
 import { platform } from '@/native/platform';
 import { SessionRecorder } from '@/native/sessionRecorder';
-import type { StoreState } from '@/store';
+import type { Store } from '@/store';
 import { selectSessionToken } from '@/store/auth/selectors';
 import { authActions } from '@/store/auth/slice';
 import { useAppDispatch, useAppSelector } from '@/store/hooks';
 
-export type DataContextValue = {
-  /** The key of the content language, as requests for content send it. */
-  getLan(): string;
-  logScreenView(routeName: string): Promise<void>;
-};
-
-export const DataContext = createContext<DataContextValue | null>(null);
-
-export function useDataContext(): DataContextValue {
-  const context = useContext(DataContext);
-  if (!context) throw new Error('Outside DataContextProvider');
-  return context;
-}
+export { type DataContextValue, useDataContext } from '@/device/dataContext';
 
 /** Owns the device side of the app, and puts the server-error page in place of everything when the server is down. */
 export function DataContextProvider({ children }: { children: ReactNode }) {
   const dispatch = useAppDispatch();
-  const store = useStore<StoreState>();
+  const store = useStore() as Store;
   const serverError = useRunValue('serverError');
   const token = useAppSelector(selectSessionToken);
   const profile = useAppSelector((state) => state.ProfileReducer.profileDetails?.data);
+
+  useEffect(() => startDeviceLink(store), [store]);
 
   useEffect(() => {
     if (token) SessionRecorder.startNewSession();
@@ -40,31 +37,63 @@ export function DataContextProvider({ children }: { children: ReactNode }) {
 
   useEffect(() => {
     if (!profile?._id) return;
+    const version = platform.os === 'ios' ? AppConfig.VERSION_IOS : AppConfig.VERSION_ANDROID;
     SessionRecorder.setUserProperty('user_id', profile._id);
     SessionRecorder.setUserProperty('country_code', profile.country_code ?? '');
-    if (platform.os === 'ios') SessionRecorder.setUserProperty('ios_app_version', AppConfig.VERSION_IOS);
-    else SessionRecorder.setUserProperty('android_app_version', AppConfig.VERSION_ANDROID);
+    SessionRecorder.setUserProperty(`${platform.os}_app_version`, version);
+    crashReports.setAttributes({ _: profile._id, verssion: version }).catch(() => undefined);
   }, [profile]);
 
-  // Android may take the screens away and keep the process: the next start reads the stored session anew.
   useEffect(
     () => () => {
+      stopMusic();
+      // Android may take the screens away and keep the process: the next start reads the stored session anew.
       if (platform.os === 'android') dispatch(authActions.softRefresh());
+      stopBGService();
     },
     [dispatch],
   );
 
-  const value = useMemo<DataContextValue>(
-    () => ({
-      getLan: () => store.getState().ProfileReducer.defaultLanguage,
-      logScreenView: (routeName) => analytics.logScreenView({ screen_class: routeName, screen_name: routeName }),
-    }),
-    [store],
+  const userDevices = useDeviceValue('userDevices');
+  const tournamentCode = useDeviceValue('tournamentCode');
+  const showRoundStartKestrinModal = useDeviceValue('showRoundStartKestrinModal');
+  const activeRoundModalButtonStatus = useDeviceValue('activeRoundModalButtonStatus');
+  const playerStatus = useDeviceValue('playerStatus');
+  const bluetoothStatus = useDeviceValue('bluetoothStatus');
+  // biome-ignore lint/correctness/useExhaustiveDependencies: screens that ask for the device list redraw when it changes.
+  const value = useMemo(
+    () =>
+      dataContextValue({
+        tournamentCode,
+        showRoundStartKestrinModal,
+        activeRoundModalButtonStatus,
+        playerStatus,
+        bluetoothStatus,
+      }),
+    [
+      userDevices,
+      tournamentCode,
+      showRoundStartKestrinModal,
+      activeRoundModalButtonStatus,
+      playerStatus,
+      bluetoothStatus,
+    ],
   );
 
   return (
     <DataContext.Provider value={value}>
-      {serverError ? <ServerError {...serverError} /> : children}
+      {serverError ? (
+        <ServerError {...serverError} />
+      ) : (
+        <View style={styles.window}>
+          {children}
+          <DeviceOverlays />
+        </View>
+      )}
     </DataContext.Provider>
   );
 }
+
+const styles = StyleSheet.create({
+  window: { flex: 1 },
+});

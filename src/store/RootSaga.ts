@@ -1,12 +1,28 @@
 import { put, spawn, takeLatest } from 'redux-saga/effects';
 import { authWorkers } from '@/store/auth/workers';
+import { chatWorkers } from '@/store/chat/workers';
+import { devicesWorkers } from '@/store/devices/workers';
+import { friendsWorkers } from '@/store/friends/workers';
+import { leaderboardWorkers } from '@/store/leaderboard/workers';
 import { masterWorkers } from '@/store/master/workers';
 import { profileWorkers } from '@/store/profile/workers';
+import { promoWorkers } from '@/store/promo/workers';
 import type { Worker, Workers } from '@/store/requestWorkers';
 import type { SagaGenerator } from '@/store/saga';
+import { usgaWorkers } from '@/store/usga/workers';
 
 /** Slice by slice, in the order in which their watchers start. */
-const workers: Workers = { ...authWorkers, ...profileWorkers, ...masterWorkers };
+const workers: Workers = {
+  ...authWorkers,
+  ...profileWorkers,
+  ...masterWorkers,
+  ...devicesWorkers,
+  ...friendsWorkers,
+  ...chatWorkers,
+  ...usgaWorkers,
+  ...leaderboardWorkers,
+  ...promoWorkers,
+};
 
 /**
  * Starts one watcher for each watched type. A newer action of a type takes the place of the worker still running for

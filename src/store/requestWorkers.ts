@@ -10,9 +10,17 @@ import {
   putApi,
   type RequestHeaders,
 } from '@/api/ApiService';
+import { translate } from '@/i18n/Localization';
 import { selectSessionToken } from '@/store/auth/selectors';
 import type { SagaGenerator } from '@/store/saga';
-import { errorText, isOutdated, type SessionEnd, sessionEnds, unAuthorizedAccess } from '@/store/unAuthorizedAccess';
+import {
+  errorText,
+  isOutdated,
+  type SessionEnd,
+  sessionEnds,
+  unAuthorizedAccess,
+  wasAnswered,
+} from '@/store/unAuthorizedAccess';
 import { showErrorAlert } from '@/ui/ToastMessage';
 
 /** What the worker of one family does; nearly all differ only in this. */
@@ -106,9 +114,11 @@ function* answerRequest(
     answer = data as ApiResponse;
   } catch (error) {
     const { error: toast, errorText: toastText = errorText } = row.toasts ?? {};
-    if (toast === 'before') showErrorAlert(toastText(error));
-    yield* unAuthorizedAccess(error, fail, { end, sentToken: token });
-    if (toast === 'after') showErrorAlert(toastText(error));
+    const message = wasAnswered(error) ? toastText(error) : translate('please connect with nternet');
+    if (toast === 'before') showErrorAlert(message);
+    yield* unAuthorizedAccess(error, { end, sentToken: token });
+    yield* fail(error);
+    if (toast === 'after') showErrorAlert(message);
     return;
   }
 

@@ -22,23 +22,21 @@ export const sessionEnds = {
 } satisfies Record<string, SessionEnd>;
 
 /**
- * Sorts what a request threw: 401 signs the golfer out, 503 puts the server-error page in place of the app, and
- * `fallback` handles everything else. An answer to an earlier session's request ends neither.
+ * Ends the session where what a request threw says so, and tells whether it did: 401 signs the golfer out, 503 puts the
+ * server-error page in place of the app. An answer to an earlier session's request does neither. The request's Failure
+ * is up to the worker in any case: a screen may wait for it, or would when it opens again.
  */
 export function* unAuthorizedAccess(
   error: unknown,
-  fallback: (error: unknown) => SagaGenerator,
   { end = sessionEnds.account as SessionEnd, sentToken }: { end?: SessionEnd; sentToken?: string | null } = {},
-): SagaGenerator {
+): SagaGenerator<boolean> {
   const status = error instanceof RequestError ? error.response?.status : undefined;
-  if ((status !== 401 && status !== 503) || (yield* isOutdated(sentToken))) {
-    yield* fallback(error);
-    return;
-  }
+  if ((status !== 401 && status !== 503) || (yield* isOutdated(sentToken))) return false;
   if (status === 503) showServerError(error, end.message);
   yield put(authActions.getTokenSuccess(null));
   if (status === 401) yield put(authActions.logoutRequest());
   yield* emptySlices(end.empties);
+  return true;
 }
 
 /** Whether a request was sent under another session than the one that is open now. */
@@ -49,6 +47,12 @@ export function* isOutdated(sentToken: string | null | undefined): SagaGenerator
 
 export function* emptySlices(names: readonly SliceName[] = signedIn): SagaGenerator {
   for (const name of names) yield put({ type: `${name}/logout`, payload: 'logout' });
+}
+
+/** Whether the server had its say in what a Failure carries: it hadn't when the connection was lost. */
+export function wasAnswered(failure: unknown): boolean {
+  if (failure instanceof RequestError) return failure.response !== undefined;
+  return (failure as { type?: unknown } | null | undefined)?.type !== 'faild';
 }
 
 /** The body that came with an error's HTTP status, when it is a record. */

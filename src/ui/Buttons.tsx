@@ -4,6 +4,7 @@ import {
   type ImageSourcePropType,
   Pressable,
   StyleSheet,
+  View,
   type ViewStyle,
 } from 'react-native';
 import { Colors } from '@/ui/Colors';
@@ -100,11 +101,13 @@ export function Buttons({
         </Pressable>
       )}
       {text && !isloading && (
-        <TextStroke stroke={textStroke ? 0.4 : 0} color={boldColor} style={{ opacity }}>
-          <Text numberOfLines={1} adjustsFontSizeToFit style={[styles.label, label]}>
-            {name}
-          </Text>
-        </TextStroke>
+        <View style={styles.besidePhoto}>
+          <TextStroke stroke={textStroke ? 0.4 : 0} color={boldColor} style={{ opacity }}>
+            <Text numberOfLines={1} adjustsFontSizeToFit style={[styles.label, label]}>
+              {name}
+            </Text>
+          </TextStroke>
+        </View>
       )}
       {isloading && <ActivityIndicator size="small" color={loaderColor} style={StyleSheet.absoluteFill} />}
     </Pressable>
@@ -112,8 +115,9 @@ export function Buttons({
 }
 
 const styles = StyleSheet.create({
-  box: { alignItems: 'center', justifyContent: 'center' },
+  box: { flexDirection: 'row', alignItems: 'center', justifyContent: 'center' },
   frame: { width: horizontalScale(40) },
   photo: { width: horizontalScale(40), height: verticalScale(32) },
+  besidePhoto: { flexShrink: 1 },
   label: { textAlign: 'center' },
 });

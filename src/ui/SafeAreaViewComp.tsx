@@ -1,5 +1,5 @@
 import { useContext } from 'react';
-import { StatusBar, View, type ViewProps } from 'react-native';
+import { KeyboardAvoidingView, StatusBar, StyleSheet, View, type ViewProps } from 'react-native';
 import { SafeAreaInsetsContext, SafeAreaView } from 'react-native-safe-area-context';
 import { platform } from '@/native/platform';
 
@@ -12,11 +12,23 @@ type SafeAreaViewCompProps = ViewProps & {
   ischild?: boolean;
 };
 
-/** The outer container of a screen: keeps its content clear of the system's bars and the notch. */
-export function SafeAreaViewComp({ ischild = false, style, ...rest }: SafeAreaViewCompProps) {
+/** The outer container of a screen: keeps its content clear of the system's bars, the notch and the keyboard. */
+export function SafeAreaViewComp({ ischild = false, ...rest }: SafeAreaViewCompProps) {
+  const container =
+    platform.os === 'ios' ? <SafeAreaView {...rest} /> : <AndroidContainer ischild={ischild} {...rest} />;
+  if (ischild) return container;
+  return (
+    <KeyboardAvoidingView behavior="padding" style={styles.aboveKeyboard}>
+      {container}
+    </KeyboardAvoidingView>
+  );
+}
+
+function AndroidContainer({ ischild, style, ...rest }: SafeAreaViewCompProps) {
   const insets = useContext(SafeAreaInsetsContext);
-  if (platform.os === 'ios') return <SafeAreaView style={style} {...rest} />;
   // Android draws apps behind its navigation bar too.
   const padding = ischild ? {} : { paddingTop: androidTopInset, paddingBottom: insets?.bottom ?? 0 };
   return <View style={[padding, style]} {...rest} />;
 }
+
+const styles = StyleSheet.create({ aboveKeyboard: { flex: 1 } });

@@ -1,5 +1,5 @@
 import { useEffect } from 'react';
-import { StyleSheet, View } from 'react-native';
+import { KeyboardAvoidingView, StyleSheet, View } from 'react-native';
 import { run, type Toast, useRunValue } from '@/app/run';
 import { Colors } from '@/ui/Colors';
 import { Fonts } from '@/ui/Fonts';
@@ -18,15 +18,17 @@ export function showErrorAlert(message: string | null | undefined, long = false)
   run.set('toasts', [...others, { id: ++lastId, message, long }]);
 }
 
-/** Draws the messages above every screen; the root holds the only one. */
+/** Draws the messages above every screen. What opens above the screens needs a layer of its own. */
 export function ToastLayer() {
   const toasts = useRunValue('toasts');
   return (
-    <View style={styles.layer}>
-      {toasts.map((toast) => (
-        <ToastView key={toast.id} {...toast} />
-      ))}
-    </View>
+    <KeyboardAvoidingView behavior="padding" style={styles.layer}>
+      <View style={styles.toasts}>
+        {toasts.map((toast) => (
+          <ToastView key={toast.id} {...toast} />
+        ))}
+      </View>
+    </KeyboardAvoidingView>
   );
 }
 
@@ -54,13 +56,10 @@ const styles = StyleSheet.create({
     left: 0,
     right: 0,
     bottom: 0,
-    paddingBottom: 96,
-    paddingHorizontal: 24,
-    alignItems: 'center',
-    gap: 8,
     zIndex: 10000,
     pointerEvents: 'none',
   },
+  toasts: { paddingBottom: 96, paddingHorizontal: 24, alignItems: 'center', gap: 8 },
   toast: {
     maxWidth: 480,
     paddingVertical: 10,

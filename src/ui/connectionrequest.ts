@@ -1,4 +1,6 @@
+import { translate } from '@/i18n/Localization';
 import { reachability } from '@/native/reachability';
+import { showErrorAlert } from '@/ui/ToastMessage';
 
 /** Asks once whether the phone is connected: resolves with true, else fails with what the phone says. */
 export async function connectionrequest(): Promise<true> {
@@ -10,4 +12,9 @@ export async function connectionrequest(): Promise<true> {
   }
   if (!connected) throw connected;
   return true;
+}
+
+/** Does something that needs the network, or tells the golfer that it isn't there. */
+export function whenConnected(action: () => void): Promise<void> {
+  return connectionrequest().then(action, () => showErrorAlert(translate('please connect with nternet')));
 }

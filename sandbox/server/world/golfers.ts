@@ -1,6 +1,10 @@
 import { randomBytes } from 'node:crypto';
-import { courses, tees, type WorldCourse } from './courses';
-import { variation } from './variation';
+import type { UserDevice } from '@/store/devices/records';
+import type { AppNotification } from '@/store/friends/records';
+import { type Campaign, newCampaign } from './campaigns';
+import type { WorldCourse } from './courses';
+import type { WorldRound } from './rounds';
+import type { Warranty } from './warranties';
 
 /** What the golfer owns of a `UserProfile`; the app server adds its switches and settings when it sends one. */
 export type Profile = {
@@ -16,38 +20,21 @@ export type Profile = {
   [field: string]: unknown;
 };
 
-/** A round as it was played; the records that the app reads are worked out of it. */
-export type PlayedRound = {
-  _id: string;
-  id_course: string;
-  playedAt: string;
-  teeName: string;
-  holes: { strokes: number; putts: number }[];
-};
-
-export type RegisteredDevice = {
-  _id: string;
-  /** Which product of the catalogue it is. */
-  slug: string;
-  deviceName: string;
-  serialNumber: string;
-  osVersion: string;
-  peripheralName: string;
-  androidSerialNumber: string;
-  iosSerialNumber: string;
-  is_default: boolean;
-  isRegisterComplete: boolean;
-  is_fleet: boolean;
-  basicSetting: Record<string, unknown>;
-};
+/** A device of the golfer's; `slug` names its product. */
+export type RegisteredDevice = Omit<UserDevice, 'product' | 'productId'> & { slug: string; [field: string]: unknown };
 
 export type Golfer = {
   profile: Profile;
   /** With this and the phone number a guest signs in. */
   guestId?: string;
-  friends: { golferId: string; status: 'friend' | 'request_sent' | 'request_received' }[];
-  rounds: PlayedRound[];
+  /** Newest first. */
+  notifications: AppNotification[];
+  campaign: Campaign;
+  rounds: WorldRound[];
+  /** Since when shots count towards a club's average and longest distance, by club, and towards the longest drive. */
+  resets: { average: Record<string, string>; longest: Record<string, string>; longestDrive: string };
   devices: RegisteredDevice[];
+  warranties: Warranty[];
   /** The account as it will be once the code sent to its new phone number has come back. */
   nextAccount?: Partial<Profile>;
 };
@@ -79,9 +66,12 @@ export function newGolfer(identity: Identity, more: Partial<Profile> = {}): Golf
       usga_details: null,
       ...more,
     },
-    friends: [],
+    notifications: [],
+    campaign: newCampaign(),
     rounds: [],
+    resets: { average: {}, longest: {}, longestDrive: '' },
     devices: [],
+    warranties: [],
   };
 }
 
@@ -90,40 +80,4 @@ export function homeCourse({ holes, ...course }: WorldCourse) {
   const { id_course, courseName, city, stateShort, latitude, longitude } = course;
   const layout = { layoutTotalHoles: holes.length, layoutHoles: holes.length };
   return { id_course, courseName, city, stateShort, latitude, longitude, ...layout };
-}
-
-/** Rounds of a golfer who plays about so many strokes over par, the latest one first. */
-export function playedRounds(count: number, overPar: number): PlayedRound[] {
-  return Array.from({ length: count }, (_, index) => {
-    const course = courses[index % courses.length] as WorldCourse;
-    const days = 3 + index * 8;
-    return {
-      _id: newId(),
-      id_course: course.id_course,
-      playedAt: new Date(Date.now() - days * 86_400_000).toISOString(),
-      teeName: tees[2].teeName,
-      holes: course.holes.map(({ par }, hole) => {
-        const luck = variation(index * 31 + hole);
-        const strokes = par + Math.round(overPar / 18 + (luck - 0.5) * 3);
-        return { strokes, putts: Math.min(strokes - 1, luck > 0.8 ? 3 : luck > 0.25 ? 2 : 1) };
-      }),
-    };
-  });
-}
-
-export function registeredDevice(slug: string, name: string, osVersion: string, number: number): RegisteredDevice {
-  return {
-    _id: newId(),
-    slug,
-    deviceName: `My ${name}`,
-    serialNumber: `SBX${slug.replaceAll('_', '').toUpperCase()}${number}`,
-    osVersion,
-    peripheralName: name,
-    androidSerialNumber: `5A:4D:00:00:00:${String(number).padStart(2, '0')}`,
-    iosSerialNumber: `5A4D0000-0000-4000-8000-${String(number).padStart(12, '0')}`,
-    is_default: true,
-    isRegisterComplete: true,
-    is_fleet: false,
-    basicSetting: {},
-  };
 }

@@ -1,8 +1,24 @@
+import { carriedClubs } from './clubs';
 import { Codes } from './codes';
 import { courses } from './courses';
-import { type Golfer, homeCourse, type Identity, newGolfer, newId, playedRounds, registeredDevice } from './golfers';
+import { registeredDevice } from './devices';
+import { ownFiles } from './files';
+import {
+  type Golfer,
+  homeCourse,
+  type Identity,
+  newGolfer,
+  newId,
+  type Profile,
+  type RegisteredDevice,
+} from './golfers';
 import { type HandicapRecord, handicapRecord } from './handicaps';
+import { groupRound, playedRounds, roundsOfRegular } from './playedRounds';
+import { drawPortraits } from './portraits';
 import { products } from './products';
+import { socialLife } from './socialLife';
+import { idOf } from './variation';
+import { warrantyOf } from './warranties';
 
 export type World = ReturnType<typeof createWorld>;
 
@@ -11,16 +27,21 @@ export type SignUp = Identity & { _id: string; want_newsletter: boolean };
 
 const phoneOf = (last: string) => ({ country_code: '+1', phone: `21755501${last}` });
 
+/** A golfer who is there from the beginning. */
+function knownGolfer(identity: Identity, more?: Partial<Profile>): Golfer {
+  return newGolfer(identity, { _id: idOf(identity.phone), ...more });
+}
+
 /** All that the servers know, made anew at each start; `print` is where one-time codes appear. */
 export function createWorld(print: (line: string) => void) {
-  const newcomer = newGolfer({
+  const newcomer = knownGolfer({
     first_name: 'Nora',
     last_name: 'Whitfield',
     email: 'nora@golfers.example',
     ...phoneOf('01'),
   });
 
-  const regular = newGolfer(
+  const regular = knownGolfer(
     { first_name: 'Miles', last_name: 'Okafor', email: 'miles@golfers.example', ...phoneOf('02') },
     {
       createdAt: '2023-04-02T15:20:00.000Z',
@@ -36,34 +57,44 @@ export function createWorld(print: (line: string) => void) {
       goal: { keep_my_score: true, track_my_handicap: true },
       set_goals: { goal_with_game: 'Breaking 80', priority_game_improvement: 'Lowering overall score' },
       ...homeCourse(courses[0] as (typeof courses)[number]),
+      favourite_club_brands: [{ brand_id: 'brand-3' }],
+      selected_golfclub_ids: carriedClubs,
     },
   );
-  regular.rounds = playedRounds(12, 13);
+  regular.rounds = roundsOfRegular(regular.profile._id);
   regular.devices = [
-    registeredDevice('lumora_p', 'Lumora+', '1.2.0', 1),
+    registeredDevice('lumora_p', 'Lumora+', '1.2.0/1.1.2', 1),
     registeredDevice('kestrin_plus', 'Kestrin+', '2.1.4', 2),
+    registeredDevice('dravik', 'Dravik', '1.8.0', 3),
   ];
+  regular.warranties = [warrantyOf(regular.devices[0] as RegisteredDevice, 140)];
 
-  const guest = newGolfer(
+  const guest = knownGolfer(
     { first_name: 'Gil', last_name: 'Sorensen', email: '', ...phoneOf('03') },
     { is_guest: true },
   );
   guest.guestId = 'GUEST7';
-  guest.rounds = playedRounds(1, 25);
+  guest.rounds = playedRounds(guest.profile._id, 1, 25);
 
-  const names = ['Ada Lindqvist', 'Tomas Reyes', 'Priya Nair', 'Owen Blackwood', 'Yuki Tanabe'];
+  const names = [
+    'Ada Lindqvist',
+    'Tomas Reyes',
+    'Priya Nair',
+    'Owen Blackwood',
+    'Yuki Tanabe',
+    'Lena Hofmann',
+    'Marcus Bell',
+  ];
   const others = names.map((name, index) => {
     const [first_name = '', last_name = ''] = name.split(' ');
     const email = `${first_name.toLowerCase()}@golfers.example`;
-    const golfer = newGolfer({ first_name, last_name, email, ...phoneOf(String(11 + index)) });
-    golfer.rounds = playedRounds(3 + index, 8 + index * 4);
+    const golfer = knownGolfer({ first_name, last_name, email, ...phoneOf(String(11 + index)) });
+    const { _id } = golfer.profile;
+    golfer.rounds = playedRounds(_id, 3 + index, 8 + index * 4);
+    if (index < 2) golfer.rounds.push(groupRound(_id, regular.profile._id, 9 + index * 8));
     return golfer;
   });
-  for (const [index, other] of others.entries()) {
-    const asked = index === others.length - 1;
-    regular.friends.push({ golferId: other.profile._id, status: asked ? 'request_received' : 'friend' });
-    other.friends.push({ golferId: regular.profile._id, status: asked ? 'request_sent' : 'friend' });
-  }
+  const portraits = drawPortraits([newcomer, regular, guest, ...others]);
 
   const linked = { ...handicapRecord('1000002', regular.profile, 12.4, 'M'), accessFrom: 0 };
   const { email, ghin, hi_value: handicap, gender, country, state, club_id, club_name } = linked;
@@ -86,11 +117,16 @@ export function createWorld(print: (line: string) => void) {
     codes: new Codes(print),
     products,
     courses,
+    /** Courses that the app has come across elsewhere, by id. */
+    metCourses: new Map<string, { id_course: string; courseName: string }>(),
     handicaps,
     /** How many courses each device's index holds, by serial number, where the device has reported it. */
     deviceCourseCounts: new Map<string, number>(),
-    /** Pictures that golfers have sent, by path. */
-    pictures: new Map<string, { type: string; bytes: Buffer }>(),
+    /** What can be loaded below "/pictures", by path: the server's own pictures and firmware, and what golfers sent. */
+    pictures: new Map([...ownFiles, ...portraits]),
+    ...socialLife(regular, others),
+    /** Who is connected just now, by id. */
+    online: new Set<string>(),
     print,
   };
 }
@@ -108,12 +144,13 @@ export function openSession(world: World, golfer: Golfer): { token: string; refr
   return { token, refreshToken: `refresh-${newId()}` };
 }
 
-/** How to sign in, a line for each of the three golfers. */
+/** How to sign in, a line for each of the three golfers and for a friend. */
 export function signInHints({ newcomer, regular, guest }: World): string[] {
   const number = ({ profile }: Golfer) => `${profile.country_code} ${profile.phone}`;
   return [
     `${number(newcomer)}  new: nothing answered, no rounds`,
     `${number(regular)}  has rounds, friends, devices and a handicap`,
     `${number(guest)}  guest: log in as a guest with the id ${guest.guestId}`,
+    '+1 2175550111  a friend of the second one: in another window the two can chat and play',
   ];
 }

@@ -1,3 +1,22 @@
+import {
+  animation,
+  BLACK,
+  BLUE,
+  blade,
+  circle,
+  corner,
+  ease,
+  fall,
+  fill,
+  fixed,
+  group,
+  moving,
+  path,
+  stroke,
+  trim,
+  WHITE,
+} from './lottie.mjs';
+
 /**
  * The splash animation as a Lottie file: a ball flies in on its arc, two blades of grass grow and catch it, and the
  * logo is complete. Drawn in the logo's own units, with the origin in the middle.
@@ -8,71 +27,11 @@ const SIZE = 640;
 /** How many times larger than its source the logo stands on the canvas. */
 const LOGO_SCALE = 2.4;
 
-const WHITE = [1, 1, 1, 1];
-const BLACK = [0, 0, 0, 1];
-/** The brand's blue, lightened so that a thin line reads on black. */
-const BLUE = [0.2, 0.42, 1, 1];
-
-const ease = { i: { x: [0.25], y: [1] }, o: { x: [0.4], y: [0] } };
-const fall = { i: { x: [0.75], y: [0.85] }, o: { x: [0.35], y: [0.1] } };
-
-const fixed = (value) => ({ a: 0, k: value });
-
-/** A value that changes: rows of frame and value, each with the easing towards the next one. */
-const moving = (...rows) => ({
-  a: 1,
-  k: rows.map(([frame, value, easing = ease]) => ({ t: frame, s: [value].flat(), ...easing })),
-});
-
-/** A path of corners [x, y, in x, in y, out x, out y], the handles relative to the corner. */
-const path = (closed, ...corners) => ({
-  ty: 'sh',
-  ks: fixed({
-    c: closed,
-    v: corners.map(([x, y]) => [x, y]),
-    i: corners.map(([, , x = 0, y = 0]) => [x, y]),
-    o: corners.map(([, , , , x = 0, y = 0]) => [x, y]),
-  }),
-});
-
-const corner = ([x, y], [inX, inY], [outX, outY]) => [x, y, inX, inY, outX, outY];
-
-const fill = (color) => ({ ty: 'fl', c: fixed(color), o: fixed(100), r: 1 });
-const stroke = (color, width, opacity = fixed(100)) => ({
-  ty: 'st',
-  c: fixed(color),
-  o: opacity,
-  w: fixed(width),
-  lc: 2,
-  lj: 2,
-});
-const trim = (start, end) => ({ ty: 'tm', s: start, e: end, o: fixed(0), m: 1 });
-const circle = (radius) => ({ ty: 'el', p: fixed([0, 0]), s: fixed([radius * 2, radius * 2]) });
-const group = (...items) => ({
-  ty: 'gr',
-  it: [...items, { ty: 'tr', p: fixed([0, 0]), a: fixed([0, 0]), s: fixed([100, 100]), r: fixed(0), o: fixed(100) }],
-});
-
 const layers = [];
-function layer(shapes, { position, scale, opacity, mirrored = false, from = 0, ...more } = {}) {
+/** A layer in the logo's own units. */
+function layer(shapes, { mirrored = false, ...more } = {}) {
   const width = (mirrored ? -100 : 100) * LOGO_SCALE;
-  layers.push({
-    ty: 4,
-    ind: layers.length + 1,
-    ip: from,
-    op: LAST_FRAME,
-    st: 0,
-    sr: 1,
-    ks: {
-      a: fixed([0, 0, 0]),
-      p: position ?? fixed([SIZE / 2, SIZE / 2, 0]),
-      s: scale ?? fixed([width, 100 * LOGO_SCALE, 100]),
-      r: fixed(0),
-      o: opacity ?? fixed(100),
-    },
-    shapes,
-    ...more,
-  });
+  layers.push({ shapes, scale: fixed([width, 100 * LOGO_SCALE, 100]), ...more });
 }
 
 const onCanvas = (x, y) => [SIZE / 2 + x * LOGO_SCALE, SIZE / 2 + y * LOGO_SCALE, 0];
@@ -109,7 +68,6 @@ layer(
   { position: fixed([0, 0, 0]), scale: fixed([100, 100, 100]) },
 );
 
-const blade = path(true, [-36, -50, 20, 50, -14, 44], [48, 44, -60, -4, -36, -12]);
 const middle = path(false, [54, 46, 0, 0, -56, -6], [-38, -58, 6, 50, 0, 0]);
 
 /** A blade grows from its root to its tip: a wide brush uncovers it. */
@@ -128,15 +86,4 @@ layer([group(circle(12), stroke(BLUE, 0.9))], {
   opacity: moving([LANDING, 90], [LANDING + 40, 0]),
 });
 
-export default {
-  v: '5.9.0',
-  fr: FRAMES_A_SECOND,
-  ip: 0,
-  op: LAST_FRAME,
-  w: SIZE,
-  h: SIZE,
-  nm: 'Corvane',
-  ddd: 0,
-  assets: [],
-  layers,
-};
+export default animation({ framesASecond: FRAMES_A_SECOND, lastFrame: LAST_FRAME, size: SIZE, layers });

@@ -8,4 +8,13 @@ export const analytics: Analytics = {
   async logScreenView(view) {
     await AnalyticsModule?.logScreenView(view);
   },
+  async setUserId(id) {
+    await AnalyticsModule?.setUserId(id);
+  },
+  async setUserProperties(properties) {
+    await AnalyticsModule?.setUserProperties(properties);
+  },
+  async logEvent(name, parameters) {
+    await AnalyticsModule?.logEvent(name, parameters);
+  },
 };

@@ -2,18 +2,17 @@ import { type NavigationProp, type ParamListBase, useNavigation } from '@react-n
 import { useEffect, useMemo } from 'react';
 import { Image, StyleSheet, useWindowDimensions, View } from 'react-native';
 import { AppConfig } from '@/api/AppConfig';
-import { translate, useTranslate } from '@/i18n/Localization';
+import { useTranslate } from '@/i18n/Localization';
 import { useAppDispatch, useAppSelector } from '@/store/hooks';
 import { masterActions } from '@/store/master/slice';
 import { Buttons } from '@/ui/Buttons';
 import { Carousel } from '@/ui/Carousel';
 import { Colors } from '@/ui/Colors';
-import { connectionrequest } from '@/ui/connectionrequest';
+import { whenConnected } from '@/ui/connectionrequest';
 import { Fonts } from '@/ui/Fonts';
 import { MyStatusBar } from '@/ui/MyStatusBar';
 import { normalize } from '@/ui/normalize';
 import { SafeAreaViewComp } from '@/ui/SafeAreaViewComp';
-import { showErrorAlert } from '@/ui/ToastMessage';
 
 /** What golfers see while signed out: the server's pictures and the two ways in. */
 export function WelcomeScreen() {
@@ -25,10 +24,7 @@ export function WelcomeScreen() {
   const pictures = useMemo(() => picturesOf(answer), [answer]);
 
   useEffect(() => {
-    connectionrequest().then(
-      () => dispatch(masterActions.welcomeSliderRequest()),
-      () => showErrorAlert(translate('please connect with nternet')),
-    );
+    whenConnected(() => dispatch(masterActions.welcomeSliderRequest()));
   }, [dispatch]);
 
   const button = {

@@ -157,12 +157,13 @@ test('a code for a changed phone number goes out with the session and without it
   const again = authActions.resendOtpverificationRequest;
   const payload = { country_code: '+1', phone: '2175550102', forPhonenumberChange: true };
   signedIn.dispatch(again(payload));
-  await waitFor(() => expect(sandbox.current.requests).toHaveLength(2));
-  expect(sandbox.current.requests[1]).toMatchObject({
-    path: '/api/user/phone-update/otp/resend',
-    headers: { 'x-access-token': token },
-    body: { country_code: '+1', phone: '2175550102' },
-  });
+  const sent = () => sandbox.current.requests.find(({ path }) => path === '/api/user/phone-update/otp/resend');
+  await waitFor(() =>
+    expect(sent()).toMatchObject({
+      headers: { 'x-access-token': token },
+      body: { country_code: '+1', phone: '2175550102' },
+    }),
+  );
   expect(payload.forPhonenumberChange).toBe(true);
 });
 
@@ -204,6 +205,8 @@ describe('a failed request of a signed-in golfer', () => {
     signedIn.dispatch(ask);
     await done;
     expect(await storedValues()).toEqual({ STAY_SINED: 'false', THEME: 'dark' });
+    // Whoever waits for the answer, now or after the next sign-in, must hear that none comes.
+    expect(signedIn.getState().ProfileReducer.status).toBe('Profile/skillLevelFailure');
   });
 
   test.each([

@@ -33,6 +33,8 @@ const initialState = {
   sendRegEmailResponse: null as ApiResponse<CodeAnswer> | null,
   resendOtpverificationResponse: null as ApiResponse | null,
   logoutResponse: null as string | null,
+  /** Whose answers the slices hold, after a sign-out too. */
+  golferId: null as string | null,
   error: null as unknown,
 };
 
@@ -45,7 +47,9 @@ const slice = createSlice({
       login: family<PhoneNumber>({ answer: 'loginResponse', keepsError: true }),
       guest: family<PhoneNumber & { guest_id: string }>({ answer: 'guestResponse', keepsError: true }),
       faceLogin: family<{ faceIdButton: 'On' | 'Off'; faceId?: string; androidFaceId?: string }>({ keepsError: true }),
-      otpverification: family<{ userId: string; userOTP: string; versionIos?: string; versionAndroid?: string }>(),
+      otpverification: family<{ userId: string; userOTP: string; versionIos?: string; versionAndroid?: string }>({
+        keepsError: true,
+      }),
       resendOtpverification: family<PhoneNumber & { forPhonenumberChange?: boolean }>({
         answer: 'resendOtpverificationResponse',
       }),
@@ -80,6 +84,9 @@ const slice = createSlice({
     },
     setLoading(state) {
       state.isLoading = false;
+    },
+    setGolferId(state, { payload }: PayloadAction<string>) {
+      state.golferId = payload;
     },
     /** Its worker does the work. */
     softRefresh() {},

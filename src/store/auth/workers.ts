@@ -1,14 +1,23 @@
-import { call, put } from 'redux-saga/effects';
+import { all, call, put, select } from 'redux-saga/effects';
 import type { ApiResponse } from '@/api/ApiService';
 import { AppConfig } from '@/api/AppConfig';
+import { builtInCourse } from '@/app/defaultCourse';
 import { run, themeName } from '@/app/run';
 import { authActions } from '@/store/auth/slice';
 import { clearStoredValues } from '@/store/auth/storedValues';
-import { profileActions } from '@/store/profile/slice';
+import { chatActions } from '@/store/chat/slice';
+import { devicesActions } from '@/store/devices/slice';
+import { friendsActions } from '@/store/friends/slice';
+import { leaderboardActions } from '@/store/leaderboard/slice';
+import { masterActions } from '@/store/master/slice';
+import { profileActions, type UserProfile } from '@/store/profile/slice';
+import { promoActions } from '@/store/promo/slice';
+import type { StoreState } from '@/store/reducers';
 import { messageOf, requestWorkers, type Workers } from '@/store/requestWorkers';
 import type { SagaGenerator } from '@/store/saga';
 import { presentToken } from '@/store/token';
 import { answerOf, emptySlices, errorText } from '@/store/unAuthorizedAccess';
+import { usgaActions } from '@/store/usga/slice';
 import { LocalStorageService } from '@/ui/LocalStorageService';
 import { showErrorAlert } from '@/ui/ToastMessage';
 
@@ -88,7 +97,27 @@ export const authWorkers: Workers = {
   [actions.getTokenRequest.type]: checkStoredSession,
   [actions.logoutRequest.type]: () => signOut(['ONBOARD', 'STAY_SINED', 'THEME', 'REVIEW_GIVEN']),
   [actions.softRefresh.type]: () => endSession(),
+  [profileActions.profiledetailsSuccess.type]: ({ payload }) => makeRoomFor(payload as ApiResponse<UserProfile>),
 };
+
+/**
+ * Some slices keep their contents when a golfer signs out; the next golfer must not see them. Everything is emptied in
+ * one step, which comes before the step that opens the session.
+ */
+function* makeRoomFor({ data }: ApiResponse<UserProfile | undefined>): SagaGenerator {
+  const { golferId }: StoreState['AuthReducer'] = yield select((state: StoreState) => state.AuthReducer);
+  if (!data?._id || data._id === golferId) return;
+  const emptying = [
+    devicesActions.logout('logout'),
+    masterActions.logout('logout'),
+    friendsActions.friendsStateClear(),
+    chatActions.chatStateClear(),
+    usgaActions.logout('logout'),
+    leaderboardActions.leaderboardStateClear(),
+    promoActions.logout('logout'),
+  ];
+  yield all([actions.setGolferId(data._id), ...(golferId ? emptying : [])].map((action) => put(action)));
+}
 
 /** Keeps the new session on the phone and asks for its profile, whose arrival signs the golfer in. */
 function* openSession(
@@ -136,6 +165,7 @@ function* endSession(): SagaGenerator {
   yield put(actions.getTokenSuccess(null));
   yield put(actions.logoutSuccess('logout'));
   yield* emptySlices();
+  run.set('selectedCourse', builtInCourse());
 }
 
 /** What the server has against a sign-up: its word on the e-mail address where it gives one, else its message. */

@@ -108,7 +108,8 @@ describe('a profile update', () => {
     expect(toasts()).toEqual(told ? [expect.stringMatching(told)] : []);
     jest.useRealTimers();
     expect(store.getState().ProfileReducer.profileDetails?.data).toMatchObject({ first_name: 'Mo' });
-    expect(sandbox.current.requests.at(-1)?.body).not.toHaveProperty('isForAccount');
+    const update = sandbox.current.requests.find(({ path }) => path === '/api/user/update-profile');
+    expect(update?.body).not.toHaveProperty('isForAccount');
   });
 
   test('that is refused keeps the reason and the profile', async () => {

@@ -48,7 +48,6 @@ export const profileWorkers: Workers = {
 
 /** The second half of every sign-in: the profile's arrival opens the session whose token the Request carries. */
 function* fetchProfile(newSession: { token: string } | undefined): SagaGenerator {
-  const { loginTime }: StoreState['UsgaReducer'] = yield select((state: StoreState) => state.UsgaReducer);
   const token: string | null = newSession?.token ?? (yield select(selectSessionToken));
   let answer: ApiResponse<UserProfile | undefined>;
   try {
@@ -56,7 +55,7 @@ function* fetchProfile(newSession: { token: string } | undefined): SagaGenerator
     answer = data as ApiResponse<UserProfile | undefined>;
   } catch (error) {
     yield put(authActions.setLoading());
-    yield* unAuthorizedAccess(error, signOutWithoutProfile, { sentToken: token });
+    if (!(yield* unAuthorizedAccess(error, { sentToken: token }))) yield* signOutWithoutProfile();
     yield put(profileActions.profiledetailsFailure(error));
     return;
   }
@@ -74,7 +73,9 @@ function* fetchProfile(newSession: { token: string } | undefined): SagaGenerator
     // The splash waits for this, whatever the answer held.
     yield put(authActions.setLoading());
   }
-  if (accepted) for (const action of handicapSteps(answer.data, loginTime)) yield put(action);
+  if (!accepted) return;
+  const { loginTime }: StoreState['UsgaReducer'] = yield select((state: StoreState) => state.UsgaReducer);
+  for (const action of handicapSteps(answer.data, loginTime)) yield put(action);
 }
 
 function* takeOver(answer: ApiResponse<UserProfile | undefined>, newToken: string | undefined): SagaGenerator {

@@ -1,0 +1,97 @@
+import { clubs } from './clubs';
+import { courses } from './courses';
+import { products } from './products';
+import { clubBrands } from './reference';
+import { variation } from './variation';
+
+export type WorldFile = { type: string; bytes: Buffer };
+
+function drawFiles(): Map<string, WorldFile> {
+  const files = new Map<string, WorldFile>();
+  const draw = (path: string, width: number, height: number, shapes: string) => {
+    const picture = `<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 ${width} ${height}" width="${width}" height="${height}">${shapes}</svg>`;
+    files.set(path, { type: 'image/svg+xml', bytes: Buffer.from(picture) });
+  };
+
+  for (const { short_title, light_image, dark_image } of clubs) {
+    draw(light_image, 100, 100, clubShape(short_title, '#1d2a35'));
+    draw(dark_image, 100, 100, clubShape(short_title, '#f4f6f7'));
+  }
+  for (const { slug, image, firmware } of products) {
+    for (const path of image) draw(path, 240, 240, deviceShape(slug));
+    for (const [part, version] of Object.entries(firmware)) {
+      files.set(firmwarePath(slug, part, version), { type: 'application/octet-stream', bytes: firmwareImage(version) });
+    }
+  }
+  for (const { light_image, name } of clubBrands) draw(light_image, 240, 100, brandShape(name));
+  for (const [index, { id_course }] of courses.entries()) {
+    for (const [look, colours] of Object.entries(courseLooks)) {
+      draw(`courseimage_${id_course}${look}.jpeg`, 800, 450, courseShape(index, colours));
+    }
+  }
+  draw('faq/distances.svg', 480, 270, courseShape(3, courseLooks._light_mode));
+  return files;
+}
+
+export function firmwarePath(slug: string, part: string, version: string): string {
+  return `firmware/${[slug, part, version].filter(Boolean).join('-')}.bin`;
+}
+
+/** Small enough that a transfer over Bluetooth takes seconds. */
+function firmwareImage(version: string): Buffer {
+  const seed = version.length + Number(version.replace(/\D/g, ''));
+  return Buffer.from(Array.from({ length: 4096 }, (_, index) => Math.floor(variation(seed + index) * 256)));
+}
+
+function clubShape(shortTitle: string, colour: string): string {
+  const shaft = `<path d="M72 8 40 70" stroke="${colour}" stroke-width="5" stroke-linecap="round"/>`;
+  const heads: Record<string, string> = {
+    D: '<ellipse cx="34" cy="78" rx="24" ry="15"/>',
+    W: '<ellipse cx="36" cy="78" rx="19" ry="12"/>',
+    H: '<ellipse cx="36" cy="78" rx="16" ry="11"/>',
+    I: '<path d="M43 66 18 74q-6 12 4 16h22z"/>',
+    P: '<rect x="14" y="72" width="34" height="14" rx="4"/>',
+  };
+  const isWedge = /^[PGSL]W$/.test(shortTitle);
+  const head = isWedge ? heads.I : heads[shortTitle.slice(-1)];
+  return `${shaft}<g fill="${colour}">${head}</g>`;
+}
+
+function deviceShape(slug: string): string {
+  const body = '#20262d';
+  const screen = '<g fill="#49c3f2" font-family="sans-serif" font-weight="700" text-anchor="middle">';
+  if (slug === 'kestrin_plus' || slug === 'watch') {
+    return `<rect x="88" y="14" width="64" height="212" rx="18" fill="#39434d"/><circle cx="120" cy="120" r="62" fill="${body}"/>${screen}<text x="120" y="136" font-size="46">148</text></g>`;
+  }
+  if (slug === 'dravik') {
+    return `<rect x="62" y="24" width="116" height="192" rx="16" fill="${body}"/><path d="M92 180q-6-70 40-130 24 60 8 130z" fill="#3f8f4f"/>${screen}<text x="120" y="206" font-size="22">148</text></g>`;
+  }
+  const hasScreen = slug !== 'lumora_go';
+  const display = hasScreen
+    ? `<rect x="78" y="56" width="84" height="48" rx="6" fill="#0b0f13"/>${screen}<text x="120" y="92" font-size="32">148</text></g>`
+    : '<circle cx="120" cy="80" r="16" fill="#49c3f2"/>';
+  return `<rect x="52" y="24" width="136" height="192" rx="34" fill="${body}"/>${display}<g fill="#4b5661"><circle cx="96" cy="150" r="6"/><circle cx="120" cy="150" r="6"/><circle cx="144" cy="150" r="6"/><circle cx="108" cy="172" r="6"/><circle cx="132" cy="172" r="6"/></g>`;
+}
+
+function brandShape(name: string): string {
+  return `<text x="120" y="62" text-anchor="middle" font-family="Georgia, serif" font-size="34" font-weight="700" fill="#5b6b78">${name}</text>`;
+}
+
+type Look = { sky: string; hill: string; green: string };
+
+/** A picture of each course for each way in which golfers like the app to look, and one for those who haven't said. */
+const courseLooks = {
+  _: { sky: '#22384d', hill: '#1f4a37', green: '#2f6d45' },
+  _dark_mode: { sky: '#22384d', hill: '#1f4a37', green: '#2f6d45' },
+  _light_mode: { sky: '#bfe1f5', hill: '#7fb37a', green: '#a4cf83' },
+  _clasic_mode: { sky: '#e8d9b5', hill: '#76864b', green: '#9aa85f' },
+} satisfies Record<string, Look>;
+
+function courseShape(index: number, { sky, hill, green }: Look): string {
+  const flag = 220 + 360 * variation(index);
+  const ridge = 170 + 80 * variation(index + 50);
+  return `<rect width="800" height="450" fill="${sky}"/><path d="M0 ${ridge}q200-90 400 10t400-20v280H0z" fill="${hill}"/><ellipse cx="${flag}" cy="380" rx="260" ry="56" fill="${green}"/><path d="M${flag} 380V230" stroke="#fff" stroke-width="5"/><path d="M${flag} 230l64 20-64 22z" fill="#d9453d"/>`;
+}
+
+/** What can be loaded from the server from the beginning, by path: pictures and firmware. */
+export const ownFiles: ReadonlyMap<string, WorldFile> = drawFiles();

@@ -1,0 +1,21 @@
+import { phone } from '@sandbox/phone';
+import { getDeviceToken, removeDeviceToken } from '@/app/pushToken';
+
+const golfer = { phone: '+12175550102', email: 'a@b.example', firstName: 'A' };
+
+test('signing out ends push and marketing messages, once the push service can be reached', async () => {
+  phone.set({ os: 'ios', marketingProfile: golfer });
+  expect(await getDeviceToken()).toMatch(/./);
+  expect(phone.pushPermission).toBe('granted');
+
+  phone.set({ connected: false });
+  expect(await removeDeviceToken()).toBe(true);
+  expect(phone.marketingProfile).toBe(golfer);
+
+  phone.set({ connected: true });
+  expect(await removeDeviceToken()).toBe(true);
+  expect(phone).toMatchObject({ pushToken: null, marketingProfile: null });
+
+  phone.set({ connected: false });
+  await expect(getDeviceToken()).rejects.toThrow('Token could not be generated');
+});

@@ -1,0 +1,28 @@
+import { deviceState } from '@/device/deviceState';
+import { backgroundService } from '@/native/backgroundService';
+
+const notification = {
+  taskName: 'Kestrin',
+  taskTitle: 'Corvane',
+  taskDesc: 'Kestrin service is on',
+  taskIcon: { name: 'ic_launcher', type: 'mipmap' },
+  color: '#00000000',
+};
+
+/** Keeps the app running in the background, so that a watch reaches it during a round. */
+export async function startBGService(): Promise<void> {
+  if (deviceState.get('bgServiceRunning')) return;
+  deviceState.set('bgServiceRunning', true);
+  try {
+    await backgroundService.start(notification);
+  } catch (error) {
+    console.warn('The app may be stopped in the background', error);
+    deviceState.set('bgServiceRunning', false);
+  }
+}
+
+export async function stopBGService(): Promise<void> {
+  if (!deviceState.get('bgServiceRunning')) return;
+  deviceState.set('bgServiceRunning', false);
+  await backgroundService.stop().catch((error) => console.warn('The background service goes on', error));
+}

@@ -1,0 +1,176 @@
+import { createContext, useContext } from 'react';
+import { BLEController } from '@/device/BLEController';
+import { startBGService, stopBGService } from '@/device/backgroundService';
+import { connectDevice, connectDeviceManually, disconnectDeviceManually } from '@/device/connecting';
+import {
+  _getUserDevices,
+  changeDevices,
+  disconectDeviceList,
+  getUserDevices,
+  handleWatchBridgeRequest,
+  setDefaultDevice,
+  setUserDevices,
+  updateDeviceSettings,
+} from '@/device/deviceList';
+import {
+  disconnectDevice,
+  setDeviceMode,
+  setDevieActionButton,
+  setDevieBrightness,
+  setDevieCenteryDistance,
+  setDevieColorMode,
+  setDevieEQMode,
+  setDevieLanguage,
+  setDevieLowPowerMode,
+  setDevieTimeFormat,
+  setDevieUnit,
+  setDravikSetting,
+  setKestrinSetting,
+} from '@/device/devicePrimitives';
+import { getBatteryStatus, getDeviceSerialNumber, getDeviceVersion, getDravikInfo } from '@/device/deviceReads';
+import { type DeviceValues, deviceState, deviceStore, emptySyncLoader, type RoundLoader } from '@/device/deviceState';
+import { assignEvent, assignEventAppstate, clearEventState } from '@/device/eventRegistry';
+import { bridgeUpdateDevice, handleBridgeRequest } from '@/device/golfViewRequests';
+import { sendTeamViewer, submitFullRoundDataToDB } from '@/device/groupRound';
+import { getHistoryScore } from '@/device/history';
+import {
+  checkBiometricAvailable,
+  fetchLocation,
+  hasPermission,
+  logEvent,
+  logScreenView,
+  searchCourseData,
+  setUserToAnalytics,
+  storeCourseData,
+  verifyBiometric,
+} from '@/device/phoneServices';
+import { getCelebrationsType, playMusic, stopMusic } from '@/device/soundPlayer';
+import { checkDravikCourseCount, checkKestrinPlusCourseCount } from '@/device/transfers/course';
+import { updateDravikFirmware, updateKestrinplusFirmware } from '@/device/transfers/firmware';
+import {
+  setupLumoraPFirmwareUpdate,
+  slumoraPFirmwareUpdateProgress,
+  slumoraPFirmwareUpdateStatus,
+} from '@/device/transfers/lumoraFirmware';
+import type { Product } from '@/store/devices/records';
+
+/** The values that make every screen redraw which reads the context. */
+type Observed = Pick<
+  DeviceValues,
+  'tournamentCode' | 'showRoundStartKestrinModal' | 'activeRoundModalButtonStatus' | 'playerStatus' | 'bluetoothStatus'
+>;
+
+/** All that screens can ask of the device side of the app. */
+export function dataContextValue(observed: Observed) {
+  return {
+    clearState,
+    /** The phone's last position, without looking for it. */
+    getLocation: () => deviceState.get('lastLocation'),
+    fetchLocation,
+    hasPermission,
+    /** The key of the content language, as requests for content send it. */
+    getLan: () => deviceStore().getState().ProfileReducer.defaultLanguage,
+    getAvailableBLEName,
+    storeCourseData,
+    searchCourseData,
+    getCelebrationsType,
+    checkBiometricAvailable,
+    verifyBiometric,
+    tournamentCode: observed.tournamentCode,
+    setTournamentCode: (code: string) => deviceState.set('tournamentCode', code),
+    showRoundStartKestrinModal: observed.showRoundStartKestrinModal,
+    setShowRoundStartKestrinModal: (shows: boolean) => deviceState.set('showRoundStartKestrinModal', shows),
+    activeRoundModalButtonStatus: observed.activeRoundModalButtonStatus,
+    setRoundLoader: (loader: RoundLoader) => deviceState.set('roundLoader', loader),
+    playMusic,
+    stopMusic,
+    playerStatus: observed.playerStatus,
+    setUserToAnalytics,
+    logScreenView,
+    logEvent,
+    setUserDevices,
+    getUserDevices,
+    _getUserDevices,
+    updateDeviceSettings,
+    handleBridgeRequest,
+    handleWatchBridgeRequest,
+    isDevicePaired,
+    disconectDeviceList,
+    submitFullRoundDataToDB,
+    sendTeamViewer,
+    startBGService,
+    stopBGService,
+    DEVICE: {
+      connectDevice,
+      disconnectDevice,
+      bluetoothStatus: observed.bluetoothStatus,
+      getSerialNumber: getDeviceSerialNumber,
+      getOSVersion: getDeviceVersion,
+      getBattery: getBatteryStatus,
+      getLatestVersion: async () => '1.0',
+      setColorMode: setDevieColorMode,
+      setBrightness: setDevieBrightness,
+      setEQMode: setDevieEQMode,
+      setLowPowerMode: setDevieLowPowerMode,
+      setUnit: setDevieUnit,
+      setCenteryDistance: setDevieCenteryDistance,
+      setActionButton: setDevieActionButton,
+      setLanguage: setDevieLanguage,
+      setTimeFormat: setDevieTimeFormat,
+      setDeviceMode,
+      connectDeviceManually,
+      disconnectDeviceManually,
+      getHistoryScore,
+      updateDravikFirmware,
+      setDravikSetting,
+      checkDravikCourseCount,
+      getDravikInfo,
+      turnScreen: BLEController.turnScreen,
+      bridgeUpdateDevice,
+      /** Keeps how many bytes the link to a device carries at a time. */
+      setDeviceMTU: (peripheralId: string, mtu: number) =>
+        changeDevices((entry) => entry.peripheralId === peripheralId, { mtu }),
+      notifyKalviyo: BLEController.klaviyoNotify,
+      setKestrinSetting,
+      checkKestrinPlusCourseCount,
+      updateKestrinplusFirmware,
+      setupLumoraPFirmwareUpdate,
+      slumoraPFirmwareUpdateProgress,
+      slumoraPFirmwareUpdateStatus,
+      setDefaultDevice,
+      disconnectAllDevice: BLEController.disconnectAll,
+    },
+    assignEvent,
+    assignEventAppstate,
+    clearEventState,
+  };
+}
+
+/** Forgets what the screens show of the last golfer's devices. */
+function clearState(): void {
+  deviceState.set('userDevices', null);
+  deviceState.set('syncLoader', emptySyncLoader);
+  deviceState.set('playerStatus', false);
+}
+
+function getAvailableBLEName(countOnly: true): number;
+function getAvailableBLEName(countOnly?: false): ReadonlyMap<string, Product>;
+function getAvailableBLEName(countOnly = false) {
+  const names = deviceState.get('productByBleName');
+  return countOnly === true ? names.size : names;
+}
+
+/** Whether the phone sends its sound to one of the maker's speakers. */
+function isDevicePaired(): Promise<boolean> {
+  return new Promise((resolve) => BLEController.geClassicStatus('', resolve));
+}
+
+export type DataContextValue = ReturnType<typeof dataContextValue>;
+
+export const DataContext = createContext<DataContextValue | null>(null);
+
+export function useDataContext(): DataContextValue {
+  const context = useContext(DataContext);
+  if (!context) throw new Error('Outside DataContextProvider');
+  return context;
+}

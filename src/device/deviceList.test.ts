@@ -1,0 +1,62 @@
+import { phone } from '@sandbox/phone';
+import { registeredDevice } from '@sandbox/server/world/devices';
+import { sandboxForTests } from '@sandbox/testing';
+import {
+  _getUserDevices,
+  getUserDevices,
+  handleWatchBridgeRequest,
+  setDefaultDevice,
+  setUserDevices,
+} from '@/device/deviceList';
+import { deviceLinkForTests } from '@/device/linkForTests';
+
+const sandbox = sandboxForTests();
+const link = deviceLinkForTests(sandbox);
+
+const regular = () => sandbox.current.world.regular;
+const texts = () => getUserDevices(false, false).map(({ text }) => text);
+
+test('the list holds what the golfer has, then what else there is for the account', async () => {
+  regular().devices = [];
+  await link.askForDevices();
+  const everyModel = texts();
+  expect(everyModel).toEqual(expect.arrayContaining(['Lumora+', 'Dravik']));
+
+  regular().devices = [registeredDevice('dravik', 'Dravik', '1.8.0', 3)];
+  await link.askForDevices();
+  expect(texts()).toEqual(['Dravik', ...everyModel.filter((text) => text !== 'Dravik')]);
+  expect(getUserDevices()).toHaveLength(1);
+  expect(Object.keys(getUserDevices(true))).toEqual([regular().devices[0]?._id]);
+});
+
+test.each([
+  ['android', []],
+  ['iphone', ['watch']],
+] as const)('the smart-watch app on %s', async (os, slugs) => {
+  phone.restart(os);
+  regular().devices = [registeredDevice('watch', 'Watch', '', 9), registeredDevice('dravik', 'Dravik', '1.8.0', 3)];
+  await link.askForDevices();
+  expect(_getUserDevices().map(({ slug }) => slug)).toEqual(['dravik', ...slugs]);
+  const last = () => _getUserDevices(false, false).at(-1);
+  for (const [action, data] of [
+    ['watch_connection', 1],
+    ['watch_battery', '87'],
+    ['watch_osVersion', ''],
+  ] as const) {
+    handleWatchBridgeRequest({ value: 144, action, data });
+  }
+  const told = { slug: 'watch', connected: true, battery: '87%', osVersion: '-', loading: false };
+  if (slugs.length) expect(last()).toMatchObject(told);
+  else expect(last()).toMatchObject({ isAd: true });
+});
+
+test('one device of a model is the default one', async () => {
+  regular().devices = [3, 13, 23].map((number) => registeredDevice('dravik', 'Dravik', '1.8.0', number));
+  regular().devices.push(registeredDevice('lumora_p', 'Lumora+', '1.2.0', 1));
+  await link.askForDevices();
+  const second = _getUserDevices()[1];
+  setDefaultDevice({ _id: second?.id ?? '', slug: 'dravik' });
+  expect(_getUserDevices().map(({ isDefault }) => isDefault)).toEqual([false, true, false, true]);
+  setUserDevices([]);
+  expect(getUserDevices(false, false)).toEqual([]);
+});

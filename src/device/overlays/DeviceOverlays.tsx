@@ -1,0 +1,38 @@
+import { deviceState, hiddenFirmwarePopup, useDeviceValue } from '@/device/deviceState';
+import { openPendingTeam } from '@/device/groupRound';
+import { DeviceFirmwareUpdateAvailablePopup } from '@/device/overlays/DeviceFirmwareUpdateAvailablePopup';
+import { GlobalLoader } from '@/device/overlays/GlobalLoader';
+import { PendingRoundsPopup } from '@/device/overlays/PendingRoundsPopup';
+import { RoundLoader } from '@/device/overlays/RoundLoader';
+import { useAppDispatch } from '@/store/hooks';
+import { masterActions } from '@/store/master/slice';
+
+/** What the device link shows above every screen. */
+export function DeviceOverlays() {
+  const dispatch = useAppDispatch();
+  const syncLoader = useDeviceValue('syncLoader');
+  const roundLoader = useDeviceValue('roundLoader');
+  const firmwarePopup = useDeviceValue('firmwarePopup');
+
+  const closeSync = () => {
+    deviceState.set('syncLoader', { loading: false, done: false, text: '' });
+    dispatch(masterActions.summeryRequest());
+  };
+  const closeRound = () => deviceState.set('roundLoader', { ...roundLoader, loading: false });
+
+  return (
+    <>
+      <DeviceFirmwareUpdateAvailablePopup
+        {...firmwarePopup}
+        onClose={() => deviceState.set('firmwarePopup', hiddenFirmwarePopup)}
+      />
+      <PendingRoundsPopup />
+      {(syncLoader.loading || syncLoader.done || syncLoader.error) && (
+        <GlobalLoader {...syncLoader} callback={closeSync} />
+      )}
+      {roundLoader.loading && (
+        <RoundLoader {...roundLoader} sendCallback={closeRound} sendToTeamViewerCallBack={openPendingTeam} />
+      )}
+    </>
+  );
+}

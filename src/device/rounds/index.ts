@@ -1,0 +1,76 @@
+import {
+  type DownloadedHistory,
+  deviceState,
+  deviceStore,
+  emptySyncLoader,
+  type RoundKeeper,
+} from '@/device/deviceState';
+import { buildRounds, keysOf } from '@/device/rounds/buildRounds';
+import { getCourseInfo, getKestrinCourseInfo } from '@/device/rounds/courseInfo';
+import { uploadRounds } from '@/device/rounds/upload';
+import { rememberUploaded, uploadedRounds } from '@/device/rounds/uploadedRounds';
+import { translate } from '@/i18n/Localization';
+import { masterActions } from '@/store/master/slice';
+import { connectionrequest } from '@/ui/connectionrequest';
+import { showErrorAlert } from '@/ui/ToastMessage';
+
+const REST_FOLLOWS =
+  'Not all rounds could be synced yet. The others are still on the device and follow when it connects the next time.';
+const STILL_SYNCING = 'Your rounds are still being synced. You can go on meanwhile.';
+/** How long, in milliseconds, the golfer waits for the servers. */
+const PATIENCE = 30_000;
+
+export const countRounds: RoundKeeper['countRounds'] = async (model, scoreBytes) => {
+  const keys = keysOf(scoreBytes);
+  const uploaded = await uploadedRounds(model);
+  return { rounds: keys.length, lacking: keys.filter((key) => !uploaded.includes(key)).length };
+};
+
+/** Brings a device's rounds to the server, and takes them off the device once the server has every one. */
+export const storeRounds: RoundKeeper['storeRounds'] = async (history) => {
+  const slow = setTimeout(() => {
+    deviceState.set('syncLoader', emptySyncLoader);
+    showErrorAlert(STILL_SYNCING, true);
+  }, PATIENCE);
+  const areAllStored = await bringToServer(history).finally(() => clearTimeout(slow));
+  if (!areAllStored) {
+    deviceState.set('syncLoader', emptySyncLoader);
+    // As the overlay does when the golfer closes it.
+    deviceStore().dispatch(masterActions.summeryRequest());
+    showErrorAlert(REST_FOLLOWS, true);
+    return;
+  }
+  deviceState.set('syncLoader', {
+    loading: false,
+    done: true,
+    heading1: 'CONGRATULATIONS',
+    heading2: 'SYNC COMPLETED',
+    text: 'Your all rounds information has been synced successfully!',
+  });
+  await history.deleteHistory();
+};
+
+/** True when the server has every round that the device holds. */
+async function bringToServer(history: DownloadedHistory): Promise<boolean> {
+  const { model } = history;
+  const { rounds, keys, areAll } = await buildRounds(history, {
+    uploaded: new Set(await uploadedRounds(model)),
+    courseOf: model === 'dravik' ? getCourseInfo : getKestrinCourseInfo,
+    clubs: deviceStore().getState().MasterReducer.summeryDetails?.allClub ?? [],
+  });
+  if (!rounds.length) return areAll;
+  if (!(await uploadRounds(history, rounds))) return false;
+  await rememberUploaded(model, keys);
+  reloadPermission();
+  return areAll;
+}
+
+/** What the golfer may see of the analytics depends on the rounds. */
+async function reloadPermission(): Promise<void> {
+  try {
+    await connectionrequest();
+  } catch {
+    return showErrorAlert(translate('please connect with internet'));
+  }
+  deviceStore().dispatch(masterActions.checkPermissionRequest());
+}

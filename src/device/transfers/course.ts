@@ -1,0 +1,72 @@
+import { postApiGolf } from '@/api/ApiService';
+import { base64ToBytes } from '@/api/base64';
+import { courseHeader } from '@/device/transfers/header';
+import { refuseDuringRound, withImageLink } from '@/device/transfers/imageLink';
+import { runTransfer, transferStatus } from '@/device/transfers/runningTransfers';
+import { sendImage } from '@/device/transfers/sendImage';
+
+type CourseUpdate = {
+  id_course: string | number;
+  /** How many courses the device says that it holds. This and the number are missing while it wasn't read. */
+  deviceCourseCount?: number;
+  serialNumber?: string;
+  mtu: number;
+};
+
+type CourseData = {
+  id_course?: string | number;
+  totalCourses?: number;
+  glfCourse?: { glf?: string; index?: number };
+  bCustom?: number;
+};
+
+/** How often the service may bring its list of the device's courses in line with the device. */
+const RESTORES = 3;
+
+/** Puts a course on a device. Mind the callbacks: those of the firmware come the other way round. */
+export async function checkDravikCourseCount(
+  peripheralId: string,
+  name: string,
+  update: CourseUpdate,
+  progressCb: (packet: number, of: number) => void,
+  statusCb: (status: number) => void,
+): Promise<void> {
+  const transfer = {
+    kind: 'course',
+    item: update.id_course,
+    reports: { status: statusCb, progress: progressCb },
+  } as const;
+  await runTransfer(peripheralId, transfer, async ({ status, progress }) => {
+    const course = await courseFor(peripheralId, name, update);
+    const id = Number(course.id_course);
+    const file = base64ToBytes(course.glfCourse?.glf ?? '');
+    if (Number.isNaN(id) || !file.length) throw new Error(`The course ${course.id_course} came without number or file`);
+    status(transferStatus.running);
+    await withImageLink(peripheralId, name, 'usual', async (link) => {
+      const index = Number(course.glfCourse?.index);
+      await link.write(courseHeader(file, { id, index, isCustom: course.bCustom === 1 }));
+      await sendImage(link, file, update.mtu, progress);
+    });
+  });
+}
+
+export const checkKestrinPlusCourseCount = checkDravikCourseCount;
+
+/** The course as the service has it for this device, once both agree on how many courses the device holds. */
+async function courseFor(peripheralId: string, name: string, update: CourseUpdate): Promise<CourseData> {
+  const { id_course, deviceCourseCount, serialNumber } = update;
+  for (let restores = 0; ; restores++) {
+    await refuseDuringRound(peripheralId, name);
+    const course = await ask('DeviceCourseDataDetailsPublic', { id_course, serialNumber });
+    if (course.totalCourses === deviceCourseCount) return course;
+    if (restores === RESTORES) throw new Error('The service and the device hold different courses');
+    await ask('CourseSyncIndexRestorePublic', { courseCount: deviceCourseCount, serialNumber });
+  }
+}
+
+async function ask(operation: string, about: object): Promise<CourseData> {
+  const { data } = await postApiGolf(operation, about);
+  const answer = data as CourseData | null;
+  if (!answer?.id_course) throw new Error(`${operation} gave no course`);
+  return answer;
+}

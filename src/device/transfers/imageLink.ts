@@ -1,0 +1,51 @@
+import { isDeviceConnectd, readDevice, writeDeviceByte, writeKestrinFWByte } from '@/device/devicePrimitives';
+import { deviceState } from '@/device/deviceState';
+import { type GattTable, getDeviceCharacteristic } from '@/device/gatt';
+import { TransferRefusal, transferStatus } from '@/device/transfers/runningTransfers';
+import type { ImageLink } from '@/device/transfers/sendImage';
+
+/** How long a device needs for a packet depends on what it does with it. */
+const writers = {
+  usual: (...[peripheralId, service, characteristic, bytes]: Parameters<typeof writeKestrinFWByte>) =>
+    writeDeviceByte(peripheralId, service, characteristic, bytes, false),
+  kestrinFirmware: writeKestrinFWByte,
+};
+
+/**
+ * Hands `transmit` the link to a device. Once the link was down it stays closed, even when the device is back at once:
+ * a device forgets what it had of an image.
+ */
+export async function withImageLink(
+  peripheralId: string,
+  name: string,
+  pace: keyof typeof writers,
+  transmit: (link: ImageLink) => Promise<void>,
+): Promise<void> {
+  let isUp = isDeviceConnectd(peripheralId);
+  const stopWatching = deviceState.subscribe(() => {
+    isUp &&= isDeviceConnectd(peripheralId);
+  });
+  const write = async (bytes: Uint8Array) => {
+    const { Firmware_Update_S, Firmware_Update_C } = tableOf(name);
+    const isWritten = isUp && (await writers[pace](peripheralId, Firmware_Update_S, Firmware_Update_C, [...bytes]));
+    if (!isWritten) throw new Error('The link is down');
+  };
+  try {
+    await transmit({ write });
+  } finally {
+    stopWatching();
+  }
+}
+
+/** A device that is busy with a round takes nothing; one that doesn't say so does. */
+export async function refuseDuringRound(peripheralId: string, name: string): Promise<void> {
+  const { ActiveRound_S, ActiveRound_C } = tableOf(name);
+  const answer = await readDevice(peripheralId, ActiveRound_S, ActiveRound_C);
+  if (answer && answer.valueArray === '01') throw new TransferRefusal(transferStatus.inRound);
+}
+
+function tableOf(name: string): GattTable {
+  const table = getDeviceCharacteristic(name);
+  if (!table) throw new Error(`No product advertises as ${name}`);
+  return table;
+}

@@ -1,0 +1,3 @@
+import type { DeviceId } from './types';
+
+export const deviceId: DeviceId = async () => 'sandbox-phone';

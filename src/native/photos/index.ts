@@ -1,0 +1,42 @@
+import { ImageManipulator, SaveFormat } from 'expo-image-manipulator';
+import {
+  type ImagePickerAsset,
+  type ImagePickerOptions,
+  type ImagePickerResult,
+  launchCameraAsync,
+  launchImageLibraryAsync,
+  requestCameraPermissionsAsync,
+} from 'expo-image-picker';
+import { platform } from '@/native/platform';
+import { middlePart, type Photo, type PhotoAnswer, type PhotoSize, type Photos } from './types';
+
+export const photos: Photos = {
+  async take(size) {
+    if (!(await requestCameraPermissionsAsync()).granted) return 'refused';
+    return answer(await launchCameraAsync(options(size)), size);
+  },
+  // The system's own chooser hands over the photo alone, which needs no permission.
+  choose: async (size) => answer(await launchImageLibraryAsync(options(size)), size),
+};
+
+function options({ width, height }: PhotoSize): ImagePickerOptions {
+  return { mediaTypes: ['images'], allowsEditing: true, aspect: [width, height] };
+}
+
+function answer({ assets }: ImagePickerResult, size: PhotoSize): Promise<PhotoAnswer> | 'cancelled' {
+  return assets?.[0] ? cut(assets[0], size) : 'cancelled';
+}
+
+/** An iPhone has the golfer choose a square, whatever the proportions asked for; and photos come in any size. */
+async function cut(picture: ImagePickerAsset, size: PhotoSize): Promise<Photo> {
+  const part = middlePart(picture, size);
+  const context = ImageManipulator.manipulate(picture.uri).crop(part);
+  if (part.width > size.width) context.resize(size);
+  const image = await context.renderAsync();
+  const { uri } = await image.saveAsync({ format: SaveFormat.JPEG, compress: platform.os === 'ios' ? 0.8 : 1 });
+  // React Native's forms take the place of a file for the file.
+  const file = { uri: platform.os === 'ios' ? uri.replace('file://', '') : uri, type: 'image/jpeg', name: nameOf(uri) };
+  return { uri, file: file as unknown as Blob };
+}
+
+const nameOf = (uri: string) => uri.slice(uri.lastIndexOf('/') + 1);

@@ -1,0 +1,1 @@
+export type Speech = { speak(text: string): void };

@@ -1,0 +1,71 @@
+import { phone } from '@sandbox/phone';
+import { sandboxForTests, signedInStore, toasts } from '@sandbox/testing';
+import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
+import { BiometricSetup } from '@/screens/account/BiometricSetup';
+import { openScreen } from '@/screens/account/screenForTests';
+import { authActions } from '@/store/auth/slice';
+import { profileActions } from '@/store/profile/slice';
+import { LocalStorageService } from '@/ui/LocalStorageService';
+
+const sandbox = sandboxForTests();
+const press = (name: string) => fireEvent.press(screen.getByRole('button', { name }));
+
+test.each([
+  ['signed in', false, true, 'Summary'],
+  ['signed up and may connect a device', true, true, 'ConnectDevice'],
+  ['signed up', true, false, 'Register'],
+])('a golfer who %s and skips goes on (%s, %s) to %s', async (_, firstTime, show_connect_btn, next) => {
+  const { store } = await signedInStore(sandbox);
+  const answer = store.getState().ProfileReducer.profileDetails;
+  store.dispatch(authActions.setFirstTime(firstTime));
+  store.dispatch(profileActions.profiledetailsSuccess({ ...answer, data: { ...answer?.data, show_connect_btn } }));
+  const moves = openScreen(BiometricSetup, store);
+  press('SKIP');
+  await waitFor(() => expect(moves).toEqual([['replace', next]]));
+  expect(await LocalStorageService.getItem('BIOMETRIC_VERIFY')).toBe('Yes');
+});
+
+test('opened from home, it turns face sign-in on and off and stays', async () => {
+  phone.restart('iphone');
+  const { store } = await signedInStore(sandbox);
+  const { profile } = sandbox.current.world.regular;
+  const moves = openScreen(BiometricSetup, store, { isBack: true });
+  expect(screen.queryByText('SKIP')).toBeNull();
+
+  phone.set({ passesBiometrics: false });
+  press('ENABLE');
+  await waitFor(() => expect(toasts()).toEqual(['biometric detection failed!']));
+  phone.set({ passesBiometrics: true });
+  press('ENABLE');
+  await screen.findByText('REMOVE BIOMETRIC');
+  expect(profile).toMatchObject({ faceId: expect.stringMatching(/^U2FsdGVkX1/), androidFaceId: '' });
+  press('REMOVE BIOMETRIC');
+  await screen.findByText('ENABLE');
+  expect([profile.faceId, moves]).toEqual(['', []]);
+});
+
+test.each([
+  ['iphone' as const, ['Go to settings', 'Cancel']],
+  ['android' as const, ['Ok']],
+])('without biometrics an %s offers %j', async (name, buttons) => {
+  phone.restart(name, 'no-biometrics');
+  const { store } = await signedInStore(sandbox);
+  openScreen(BiometricSetup, store);
+  press('ENABLE');
+  await waitFor(() => expect(phone.alerts).toHaveLength(1));
+  expect(phone.alerts[0]?.buttons.map(({ text }) => text)).toEqual(buttons);
+});
+
+test('a server that fails says why, and the button works again', async () => {
+  const { store } = await signedInStore(sandbox);
+  const moves = openScreen(BiometricSetup, store);
+  sandbox.play('broken');
+  press('ENABLE');
+  await waitFor(() =>
+    expect(phone.alerts).toMatchObject([{ title: 'Failed', message: expect.stringContaining('wrong') }]),
+  );
+  act(() => phone.answerAlert('OK'));
+  sandbox.play('');
+  press('ENABLE');
+  await waitFor(() => expect(moves).toEqual([['replace', 'Summary']]));
+});

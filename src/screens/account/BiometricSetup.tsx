@@ -1,0 +1,150 @@
+import { type ParamListBase, useNavigation, useRoute } from '@react-navigation/native';
+import type { NativeStackNavigationProp } from '@react-navigation/native-stack';
+import { useEffect } from 'react';
+import { Image, StyleSheet, View } from 'react-native';
+import { AppConfig } from '@/api/AppConfig';
+import { useDataContext } from '@/device/DataContextProvider';
+import { useTranslate } from '@/i18n/Localization';
+import { links } from '@/native/links';
+import { platform } from '@/native/platform';
+import { systemAlert } from '@/native/systemAlert';
+import { AccountPage } from '@/screens/account/AccountPage';
+import { MainButton, PageText, useTextColor } from '@/screens/account/AccountParts';
+import { useAppDispatch, useAppSelector, useStatus } from '@/store/hooks';
+import { profileActions } from '@/store/profile/slice';
+import { errorText } from '@/store/unAuthorizedAccess';
+import { Colors } from '@/ui/Colors';
+import { whenConnected } from '@/ui/connectionrequest';
+import { Fonts } from '@/ui/Fonts';
+import { Header } from '@/ui/Header';
+import { Icons } from '@/ui/Icons';
+import { LocalStorageService } from '@/ui/LocalStorageService';
+import { normalize } from '@/ui/normalize';
+import { showErrorAlert } from '@/ui/ToastMessage';
+
+const NO_BIOMETRICS =
+  'Unable to find your biometric!\nPlease add biometric in this device\nOr allow the permission to access your biometric';
+
+/** Turns sign-in by face or fingerprint on or off for this phone: a step of the first sign-in, or opened from home. */
+export function BiometricSetup() {
+  const navigation = useNavigation<NativeStackNavigationProp<ParamListBase>>();
+  const isBack = (useRoute().params as { isBack?: boolean } | undefined)?.isBack === true;
+  const dispatch = useAppDispatch();
+  const translate = useTranslate();
+  const { checkBiometricAvailable, verifyBiometric } = useDataContext();
+  const firstTime = useAppSelector((state) => state.AuthReducer.firstTime);
+  const profile = useAppSelector((state) => state.ProfileReducer.profileDetails?.data);
+  const busy = useAppSelector((state) => state.ProfileReducer.status === 'Profile/updateProfileRequest');
+  const field = platform.os === 'ios' ? 'faceId' : 'androidFaceId';
+  const isSetUp = Boolean(profile?.[field]);
+
+  useEffect(() => {
+    // From now on a start of the app doesn't offer it again.
+    LocalStorageService.setItem(AppConfig.BIOMETRIC_VERIFY, 'Yes').catch(() => undefined);
+  }, []);
+
+  useStatus('BiometricSetup', 'ProfileReducer', (status, { error }) => {
+    if (status === 'Profile/updateProfileSuccess' && !isBack) goOn();
+    if (status !== 'Profile/updateProfileFailure') return;
+    const message = errorText(error);
+    if (message) systemAlert.show('Failed', message);
+  });
+
+  function goOn() {
+    if (!firstTime) navigation.replace('Summary');
+    else navigation.replace(profile?.show_connect_btn === true ? 'ConnectDevice' : 'Register');
+  }
+
+  function save(credential: string) {
+    const form = new FormData();
+    form.append(field, credential);
+    return whenConnected(() => dispatch(profileActions.updateProfileRequest(form)));
+  }
+
+  function enable() {
+    return checkBiometricAvailable((available) => {
+      if (available) verifyBiometric(save, (message) => showErrorAlert(message, true));
+      else tellThatThereAreNone();
+    });
+  }
+
+  return (
+    <AccountPage busy={busy} header={<Header isDark isBack={isBack} />}>
+      <View style={[styles.page, { gap: normalize(24) }]}>
+        <Method isSetUp={isSetUp} />
+        <Explanation language={profile?.language} />
+      </View>
+      <View style={[styles.buttons, { gap: normalize(12) }]}>
+        {!isBack && (
+          <View style={styles.button}>
+            <MainButton name={translate('skip')} backgroundColor={Colors.grey2} onPress={goOn} />
+          </View>
+        )}
+        <View style={isBack ? styles.onlyButton : styles.button}>
+          {isSetUp ? (
+            <MainButton name={translate('remove biometric').toUpperCase()} onPress={() => save('')} />
+          ) : (
+            <MainButton name={translate('enable').toUpperCase()} onPress={enable} />
+          )}
+        </View>
+      </View>
+    </AccountPage>
+  );
+}
+
+function tellThatThereAreNone() {
+  const buttons = [{ text: 'Go to settings', onPress: links.openSettings }, { text: 'Cancel' }];
+  systemAlert.show('', NO_BIOMETRICS, platform.os === 'ios' ? buttons : [{ text: 'Ok' }]);
+}
+
+function Method({ isSetUp }: { isSetUp: boolean }) {
+  const color = useTextColor();
+  const size = normalize(110);
+  const tick = normalize(34);
+  return (
+    <View style={{ width: size, height: size }}>
+      <Image
+        source={platform.os === 'ios' ? Icons.faceId : Icons.fingerprint}
+        resizeMode="contain"
+        tintColor={color}
+        style={{ width: size, height: size }}
+      />
+      {isSetUp && (
+        <Image
+          source={Icons.tickCircle}
+          resizeMode="contain"
+          tintColor={Colors.green}
+          style={[styles.tick, { width: tick, height: tick, top: -tick / 4, right: -tick / 4 }]}
+        />
+      )}
+    </View>
+  );
+}
+
+function Explanation({ language }: { language: string | undefined }) {
+  const translate = useTranslate();
+  const name = platform.os === 'ios' ? 'Face ID' : 'Fingerprint Biometric';
+  const headline =
+    language === 'ko-US'
+      ? `${name} 를 활성화하면 정보에 더 빠르게 액세스할 수 있습니다.`
+      : `Enabling ${name} will give you faster access to your information.`;
+  return (
+    <>
+      <PageText
+        role="heading"
+        style={{ fontFamily: Fonts.RobotoBold, fontSize: normalize(18), lineHeight: normalize(24) }}
+      >
+        {headline}
+      </PageText>
+      <PageText>{translate('you can turn this feature on or off at any time under settings.')}</PageText>
+    </>
+  );
+}
+
+const styles = StyleSheet.create({
+  page: { flexGrow: 1, alignItems: 'center', justifyContent: 'center', paddingVertical: 24 },
+  tick: { position: 'absolute' },
+  buttons: { flexDirection: 'row', justifyContent: 'center', width: '100%' },
+  button: { flex: 1 },
+  onlyButton: { width: '75%' },
+});

@@ -1,0 +1,110 @@
+import { type ParamListBase, useNavigation, useRoute } from '@react-navigation/native';
+import type { NativeStackNavigationProp } from '@react-navigation/native-stack';
+import { useRef, useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { AppConfig } from '@/api/AppConfig';
+import { useTranslate } from '@/i18n/Localization';
+import { platform } from '@/native/platform';
+import { AccountPage } from '@/screens/account/AccountPage';
+import { MainButton, PageText, PageTitle, TextLink } from '@/screens/account/AccountParts';
+import { CODE_LENGTH, CodeInput } from '@/screens/account/CodeInput';
+import { ResendCode, useResendPause } from '@/screens/account/ResendCode';
+import { useOpeningSession } from '@/screens/account/signingIn';
+import { authActions } from '@/store/auth/slice';
+import { useAppDispatch, useAppSelector, useStatus } from '@/store/hooks';
+import { profileActions } from '@/store/profile/slice';
+import { presentToken } from '@/store/token';
+import { wasAnswered } from '@/store/unAuthorizedAccess';
+import { whenConnected } from '@/ui/connectionrequest';
+import { LocalStorageService } from '@/ui/LocalStorageService';
+import { normalize } from '@/ui/normalize';
+import { showErrorAlert } from '@/ui/ToastMessage';
+import { removePhoneNoPattern } from '@/ui/Utils';
+
+type Parameters = {
+  /** The account for which the code was sent. */
+  _id: string;
+  email?: string;
+  countryCode: string;
+  /** As the field showed it. */
+  phone?: string;
+};
+
+const busyStatuses = [
+  'Auth/otpverificationRequest',
+  'Auth/resendOtpverificationRequest',
+  'Auth/requestRegOTPEmailRequest',
+];
+
+/** Takes the code that was sent for a sign-in or a sign-up; the right one opens the session. */
+export function VerifyPhoneNumber() {
+  const navigation = useNavigation<NativeStackNavigationProp<ParamListBase>>();
+  const { _id, email, countryCode, phone } = useRoute().params as Parameters;
+  const dispatch = useAppDispatch();
+  const translate = useTranslate();
+  const [code, setCode] = useState('');
+  const pause = useResendPause();
+  const requesting = useAppSelector((state) => busyStatuses.includes(state.AuthReducer.status));
+
+  /** The code was right, but the profile didn't come. No code can be used twice. */
+  const letIn = useRef(false);
+  const openingSession = useOpeningSession('VerifyPhoneNumber', () => {
+    letIn.current = true;
+  });
+
+  useStatus('VerifyPhoneNumber', 'AuthReducer', (status, { error }) => {
+    if (status === 'Auth/otpverificationFailure' && wasAnswered(error)) setCode('');
+    if (status === 'Auth/resendOtpverificationSuccess') pause.restart();
+  });
+
+  function otpReq() {
+    if (code.length !== CODE_LENGTH) {
+      showErrorAlert(translate('please enter valid otp'));
+      return;
+    }
+    return whenConnected(async () => {
+      const token = letIn.current ? await storedToken() : null;
+      if (token) {
+        dispatch(profileActions.profiledetailsRequest({ token }));
+        return;
+      }
+      const version =
+        platform.os === 'ios' ? { versionIos: AppConfig.VERSION_IOS } : { versionAndroid: AppConfig.VERSION_ANDROID };
+      dispatch(authActions.otpverificationRequest({ userId: _id, userOTP: code, ...version }));
+    });
+  }
+
+  function resendOTP() {
+    const number = { country_code: countryCode, phone: removePhoneNoPattern(phone) };
+    whenConnected(() => dispatch(authActions.resendOtpverificationRequest(number)));
+  }
+
+  const receivers = [email, phone].filter(Boolean).join(` ${translate('and')} `);
+  const lines = [translate('We have sent a verification code to'), `${receivers}.`, translate('Enter code to verify')];
+  return (
+    <AccountPage busy={requesting || openingSession}>
+      <View style={[styles.page, { gap: normalize(16) }]}>
+        <PageTitle second={translate('Verification')} />
+        <PageText>{lines.map((line) => line.trim()).join('\n')}</PageText>
+        <CodeInput value={code} onChangeText={setCode} />
+        <ResendCode pause={pause} onPress={resendOTP} />
+        <MainButton name={translate('verify')} onPress={otpReq} />
+        <TextLink
+          name={translate('report a problem')}
+          onPress={() => navigation.navigate('ContactInformation', { sender: 'Login' })}
+        />
+      </View>
+    </AccountPage>
+  );
+}
+
+/** The token of the session that the right code opened, as the next start of the app would find it. */
+async function storedToken(): Promise<string | null> {
+  try {
+    return presentToken(JSON.parse((await LocalStorageService.getItem(AppConfig.TOKEN)) ?? 'null')?.token);
+  } catch {
+    return null;
+  }
+}
+
+const styles = StyleSheet.create({ page: { width: '100%', alignItems: 'center' } });

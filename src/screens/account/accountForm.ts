@@ -1,0 +1,55 @@
+import type { AccountUpdate, UserProfile } from '@/store/profile/slice';
+import { isEmail, isPhoneNumber, removePhoneNoPattern, setPhoneNoPattern } from '@/ui/Utils';
+
+/** What the account screen holds: the phone number formatted, country and language as profiles have them. */
+export type AccountForm = {
+  first_name: string;
+  last_name: string;
+  email: string;
+  phone: string;
+  country_code: string;
+  country: string;
+  language: string;
+};
+
+export function formOf(profile: UserProfile | undefined): AccountForm {
+  const text = (value: unknown) => (typeof value === 'string' ? value : '');
+  return {
+    first_name: text(profile?.first_name),
+    last_name: text(profile?.last_name),
+    email: text(profile?.email),
+    phone: setPhoneNoPattern(text(profile?.phone)),
+    country_code: text(profile?.country_code) || '+1',
+    country: text(profile?.country),
+    language: text(profile?.language),
+  };
+}
+
+/** The first thing that keeps the form from being saved, as a phrase for `translate`. */
+export function complaintAbout(form: AccountForm, saved: AccountForm): string | undefined {
+  const email = form.email.trim();
+  if (!form.first_name.trim()) return 'enter first name';
+  if (!form.last_name.trim()) return 'enter last name';
+  if (!form.phone) return 'enter phone number';
+  if (!email && saved.email) return "Email id can't be empty!";
+  if (email && email !== saved.email && !isEmail(email)) return 'please enter valid email';
+  if (changesNumber(form, saved) && !isPhoneNumber(form.phone)) return 'enter a valid phone number';
+  return undefined;
+}
+
+/** A new number, or the old one in another country, counts only once the code sent there has come back. */
+export function changesNumber(form: AccountForm, saved: AccountForm): boolean {
+  return form.phone !== saved.phone || form.country_code !== saved.country_code;
+}
+
+/** What saves the form; an e-mail address that the golfer never gave is left out. */
+export function accountUpdate({ email, ...form }: AccountForm): AccountUpdate {
+  return {
+    ...form,
+    first_name: form.first_name.trim(),
+    last_name: form.last_name.trim(),
+    phone: removePhoneNoPattern(form.phone),
+    ...(email.trim() && { email: email.trim() }),
+    isForAccount: true,
+  };
+}

@@ -1,0 +1,142 @@
+import { phone } from '@sandbox/phone';
+import { sandboxForTests, toasts, untilStatus } from '@sandbox/testing';
+import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
+import type { ComponentType } from 'react';
+import { EmailRegister } from '@/screens/account/EmailRegister';
+import { Login } from '@/screens/account/Login';
+import { Signup } from '@/screens/account/Signup';
+import { openScreen } from '@/screens/account/screenForTests';
+import { VerifyPhoneNumber } from '@/screens/account/VerifyPhoneNumber';
+import { createStore } from '@/store';
+
+const sandbox = sandboxForTests();
+
+function open(Screen: ComponentType, params?: object) {
+  const store = createStore();
+  return { store, went: openScreen(Screen, store, params) };
+}
+
+const press = (name: string) => fireEvent.press(screen.getByRole('button', { name }));
+const type = (field: string, text: string) => fireEvent.changeText(screen.getByLabelText(field), text);
+const paths = () => sandbox.current.requests.map(({ path }) => path);
+const busy = () => screen.queryByRole('progressbar') !== null;
+
+const golfer = {
+  'First Name': ' Ann ',
+  'Last Name': "O'Neil",
+  Phone: '2175550199',
+  'ENTER YOUR EMAIL': 'ann@club.com',
+};
+
+function fillSignUp(changes: Partial<typeof golfer> = {}) {
+  for (const [field, text] of Object.entries({ ...golfer, ...changes })) type(field, text);
+}
+
+test('a sign-up is checked field by field, and what is wrong is said', async () => {
+  open(Signup);
+  const complaints = [
+    [{ 'First Name': ' ', 'Last Name': '' }, 'Enter first name'],
+    [{ 'Last Name': '  ' }, 'Enter last name'],
+    [{ Phone: '1234567', 'ENTER YOUR EMAIL': '' }, 'Enter a valid phone number'],
+    [{ 'ENTER YOUR EMAIL': 'ann@golfers.example' }, 'Please enter valid email!'],
+  ] as const;
+  for (const [changes, complaint] of complaints) {
+    fillSignUp(changes);
+    press('JOIN THE MOVEMENT');
+    await waitFor(() => expect(toasts().at(-1)).toBe(complaint));
+  }
+  expect(paths()).toEqual([]);
+});
+
+test('a double press signs up once, and the next page gets what it needs', async () => {
+  const { went } = open(Signup);
+  fillSignUp({ 'ENTER YOUR EMAIL': ' ann@club.com ' });
+  fireEvent.press(screen.getByRole('checkbox'));
+  press('JOIN THE MOVEMENT');
+  press('JOIN THE MOVEMENT');
+  await waitFor(() => expect(went).toHaveLength(1));
+  expect(sandbox.current.requests.map(({ body }) => body)).toEqual([
+    {
+      first_name: 'Ann',
+      last_name: "O'Neil",
+      country_code: '+1',
+      phone: '2175550199',
+      want_newsletter: true,
+      email: 'ann@club.com',
+      deviceToken: 'sandbox-phone',
+    },
+  ]);
+  const [signUp] = sandbox.current.world.signUps.values();
+  const account = { _id: signUp?._id, countryCode: '+1', phone: '(217) 555-0199', email: 'ann@club.com' };
+  expect(went).toEqual([['replace', 'VerifyPhoneNumber', { ...account, isSignup: true, fromRegister: true }]]);
+});
+
+test.each([
+  ['unauthorised', 'Your session has ended.'],
+  ['broken', 'Something went wrong in the sandbox.'],
+  ['refuse', 'The sandbox refuses this request.'],
+  ['cut', 'Please connect with internet!'],
+])('a sign-up that ends otherwise (%s) says so, keeps the fields and frees the button', async (situation, message) => {
+  const { went } = open(Signup);
+  fillSignUp();
+  sandbox.play(situation);
+  press('JOIN THE MOVEMENT');
+  await waitFor(() => expect(toasts()).toContain(message));
+  expect(busy()).toBe(false);
+  sandbox.play('');
+  press('JOIN THE MOVEMENT');
+  await waitFor(() => expect(went).toHaveLength(1));
+});
+
+test.each([
+  ['unauthorised', 'Your session has ended.'],
+  ['cut', 'Please connect with internet!'],
+])('a sign-in that fails (%s) shows why until the next try', async (situation, message) => {
+  const { went } = open(Login);
+  type('Phone', '2175550102');
+  sandbox.play(situation);
+  press('SEND CODE');
+  await waitFor(() => expect(screen.getByText(message)).toBeTruthy());
+  expect(busy()).toBe(false);
+  sandbox.play('');
+  press('SEND CODE');
+  await waitFor(() => expect(went).toHaveLength(1));
+  expect(screen.queryByText(message)).toBeNull();
+});
+
+test.each([
+  ['android' as const, ['OK']],
+  ['ios' as const, ['Go to settings', 'CANCEL']],
+])('without biometrics an alert says what to do on %s', async (os, buttons) => {
+  phone.set({ os, biometrics: 'none' });
+  open(Login);
+  press('LOGIN WITH');
+  await waitFor(() => expect(phone.alerts).toHaveLength(1));
+  expect(phone.alerts[0]?.buttons.map(({ text }) => text)).toEqual(buttons);
+  expect(paths()).toEqual([]);
+});
+
+test('a code that was right is not sent again when only the profile failed to come', async () => {
+  const { world } = sandbox.current;
+  const { _id } = world.regular.profile;
+  world.codes.send(_id, '');
+  const { store } = open(VerifyPhoneNumber, { _id, countryCode: '+1', phone: '(217) 555-0102' });
+  fireEvent.changeText(screen.getByLabelText('Enter code here to verify'), sandbox.printed.at(-1)?.slice(-6));
+  sandbox.play('broken@user-details');
+  const failed = untilStatus(store, 'ProfileReducer', 'Profile/profiledetailsFailure');
+  press('VERIFY');
+  await act(() => failed);
+  expect(busy()).toBe(false);
+  sandbox.play('');
+  press('VERIFY');
+  await waitFor(() => expect(store.getState().ProfileReducer.profileDetails?.data).toMatchObject({ _id }));
+  expect(paths().filter((path) => path.endsWith('verify-otp'))).toHaveLength(1);
+});
+
+test('an account without an e-mail address gets one before its code', async () => {
+  const { went } = open(EmailRegister, { country_code: '+1', phone: '2175550198' });
+  type('Enter Your Email', ' ann@club.com ');
+  press('CONTINUE');
+  await waitFor(() => expect(went).toHaveLength(1));
+  expect(went[0]).toMatchObject(['replace', 'VerifyPhoneNumber', { phone: '2175550198', email: 'ann@club.com' }]);
+});

@@ -1,0 +1,40 @@
+import { useFocusEffect } from '@react-navigation/native';
+import { useCallback, useEffect } from 'react';
+import { useDataContext } from '@/device/DataContextProvider';
+import { tellIfDisconnected } from '@/screens/account/AccountParts';
+import { useFriendsContext } from '@/social/FriendsContextProvider';
+import { useAppSelector, useStatus } from '@/store/hooks';
+
+/** Each time one of the ways in comes to the front, its fields and what the app still shows of a golfer are emptied. */
+export function useFreshStart(emptyFields: () => void): void {
+  const { clearState: clearDevices } = useDataContext();
+  const { clearState: clearFriends } = useFriendsContext();
+  useFocusEffect(
+    // biome-ignore lint/correctness/useExhaustiveDependencies: a redraw must not empty what the golfer is typing.
+    useCallback(() => {
+      emptyFields();
+      clearDevices();
+      clearFriends();
+    }, []),
+  );
+}
+
+/** Looks for the phone's position in good time: the home screen shows the courses nearby. */
+export function usePosition(): void {
+  const { hasPermission, fetchLocation } = useDataContext();
+  useEffect(() => {
+    hasPermission((granted) => {
+      if (granted) fetchLocation();
+    });
+  }, [hasPermission, fetchLocation]);
+}
+
+/** Whether the golfer has been let in and the profile is on its way, which then opens the session. */
+export function useOpeningSession(screen: string, onFailure?: () => void): boolean {
+  useStatus(screen, 'ProfileReducer', (status) => {
+    if (status !== 'Profile/profiledetailsFailure') return;
+    tellIfDisconnected();
+    onFailure?.();
+  });
+  return useAppSelector((state) => state.ProfileReducer.status === 'Profile/profiledetailsRequest');
+}

@@ -1,0 +1,234 @@
+import { type ParamListBase, useFocusEffect, useNavigation, useRoute } from '@react-navigation/native';
+import type { NativeStackNavigationProp } from '@react-navigation/native-stack';
+import { useCallback, useEffect } from 'react';
+import { ActivityIndicator, Image, type ImageSourcePropType, Pressable, StyleSheet, View } from 'react-native';
+import { BLEController } from '@/device/BLEController';
+import { useDataContext } from '@/device/DataContextProvider';
+import type { DeviceEntry } from '@/device/deviceState';
+import { useTranslate } from '@/i18n/Localization';
+import { AccountPage } from '@/screens/account/AccountPage';
+import { MainButton, useTextColor } from '@/screens/account/AccountParts';
+import { useProfileLanguage } from '@/screens/home/homeLanguage';
+import { sendPushToken } from '@/screens/home/sendPushToken';
+import { askToSignOut } from '@/screens/home/signOut';
+import { devicesActions } from '@/store/devices/slice';
+import { useAppDispatch, useAppSelector } from '@/store/hooks';
+import { profileActions } from '@/store/profile/slice';
+import { Colors } from '@/ui/Colors';
+import { Fonts } from '@/ui/Fonts';
+import { Icons } from '@/ui/Icons';
+import { ImageUs } from '@/ui/ImageUs';
+import { normalize } from '@/ui/normalize';
+import { profilePicture } from '@/ui/profilePicture';
+import { Text } from '@/ui/Text';
+import { getClassicColor } from '@/ui/Utils';
+
+/** Where flows end: who is signed in, and for members their devices and the ways to their account. */
+export function Summary() {
+  const navigation = useNavigation<NativeStackNavigationProp<ParamListBase>>();
+  const dispatch = useAppDispatch();
+  const translate = useTranslate();
+  const isGuest = useAppSelector((state) => state.ProfileReducer.profileDetails?.data?.is_guest === true);
+  useProfileLanguage();
+  useHomeRequests(isGuest);
+
+  return (
+    <AccountPage>
+      <View style={[styles.page, { gap: normalize(14), marginTop: normalize(16) }]}>
+        <Golfer />
+        {!isGuest && (
+          <>
+            <Devices />
+            <Way
+              name={translate('account')}
+              picture={Icons.homeiconman}
+              onPress={() => navigation.navigate('Account')}
+            />
+            <Way
+              name={translate('biometric login')}
+              picture={Icons.fingerprint}
+              onPress={() => navigation.navigate('BiometricSetup', { isBack: true })}
+            />
+          </>
+        )}
+        <View style={styles.foot}>
+          <MainButton
+            name={translate('sign out')}
+            backgroundColor={Colors.red}
+            onPress={() => askToSignOut(dispatch)}
+          />
+        </View>
+      </View>
+    </AccountPage>
+  );
+}
+
+/** Members' devices connect by themselves once the server has said which there are and how they advertise. */
+function useHomeRequests(isGuest: boolean): void {
+  const navigation = useNavigation<NativeStackNavigationProp<ParamListBase>>();
+  const { key, name, params } = useRoute();
+  const dispatch = useAppDispatch();
+
+  // biome-ignore lint/correctness/useExhaustiveDependencies: only when it first shows.
+  useEffect(() => {
+    // Flows that ended here are over: going back doesn't lead into them.
+    if (navigation.canGoBack()) navigation.reset({ index: 0, routes: [{ key, name, params }] });
+  }, []);
+
+  useEffect(() => {
+    BLEController.init();
+    sendPushToken(dispatch);
+  }, [dispatch]);
+
+  useEffect(() => {
+    if (!isGuest) dispatch(devicesActions.productListRequest());
+  }, [dispatch, isGuest]);
+
+  useFocusEffect(
+    useCallback(() => {
+      dispatch(profileActions.profiledetailsRequest());
+      if (!isGuest) dispatch(devicesActions.deviceListRequest());
+    }, [dispatch, isGuest]),
+  );
+}
+
+function Golfer() {
+  const translate = useTranslate();
+  const profile = useAppSelector((state) => state.ProfileReducer.profileDetails?.data);
+  const size = normalize(64);
+  const name = [profile?.first_name, profile?.last_name].filter(Boolean).join(' ');
+  return (
+    <View style={[styles.golfer, { gap: normalize(14), padding: normalize(14), borderRadius: normalize(18) }]}>
+      <View style={[styles.picture, { width: size, height: size, borderRadius: size / 2 }]}>
+        <ImageUs
+          source={{ uri: profilePicture(profile?.profile_image) }}
+          defaultSource={Icons.no_user as number}
+          resizeMode="cover"
+          style={styles.whole}
+        />
+      </View>
+      <View style={styles.rest}>
+        <Text style={[styles.white, { fontFamily: Fonts.RobotoRegular, fontSize: normalize(11) }]}>
+          {translate('welcome')}
+        </Text>
+        <Text
+          role="heading"
+          numberOfLines={2}
+          style={[styles.white, { fontFamily: Fonts.RobotoBlackItalic, fontSize: normalize(20) }]}
+        >
+          {name}
+        </Text>
+      </View>
+    </View>
+  );
+}
+
+function Devices() {
+  const translate = useTranslate();
+  const color = useTextColor();
+  const devices = useDataContext().getUserDevices();
+  if (devices.length === 0) return null;
+  return (
+    <Card>
+      <Text style={{ color, fontFamily: Fonts.RobotoBold, fontSize: normalize(12), letterSpacing: 1 }}>
+        {translate('my devices')}
+      </Text>
+      {devices.map((device) => (
+        <Device key={device.id} device={device} />
+      ))}
+    </Card>
+  );
+}
+
+function Device({ device: { pic, name, text, connected, loading, battery } }: { device: DeviceEntry }) {
+  const color = useTextColor();
+  const size = normalize(40);
+  const disc = normalize(22);
+  return (
+    <View
+      accessible
+      aria-label={[name || text, connected && battery].filter(Boolean).join(', ')}
+      style={[styles.row, { gap: normalize(12) }]}
+    >
+      <ImageUs
+        source={{ uri: pic }}
+        defaultSource={Icons.devices as number}
+        style={{ width: size, height: size, borderRadius: normalize(8) }}
+      />
+      <Text numberOfLines={1} style={[styles.rest, { color, fontFamily: Fonts.RobotoMedium, fontSize: normalize(13) }]}>
+        {name || text}
+      </Text>
+      {connected && <Text style={{ color, fontFamily: Fonts.RobotoRegular, fontSize: normalize(12) }}>{battery}</Text>}
+      <View
+        style={[
+          styles.disc,
+          { width: disc, height: disc, borderRadius: disc / 2 },
+          { backgroundColor: connected ? Colors.blue : Colors.grey },
+        ]}
+      >
+        {loading && !connected ? (
+          <ActivityIndicator size="small" color={Colors.white} />
+        ) : (
+          <Image
+            source={Icons.bluetooth}
+            resizeMode="contain"
+            tintColor={Colors.white}
+            style={{ width: disc * 0.6, height: disc * 0.6 }}
+          />
+        )}
+      </View>
+    </View>
+  );
+}
+
+type WayProps = { name: string; picture: ImageSourcePropType; onPress: () => void };
+
+function Way({ name, picture, onPress }: WayProps) {
+  const color = useTextColor();
+  const size = normalize(22);
+  const arrow = normalize(12);
+  return (
+    <Pressable role="button" aria-label={name} onPress={onPress} style={({ pressed }) => pressed && styles.pressed}>
+      <Card>
+        <View style={[styles.row, { gap: normalize(12) }]}>
+          <Image source={picture} resizeMode="contain" tintColor={color} style={{ width: size, height: size }} />
+          <Text
+            style={[styles.rest, styles.capitals, { color, fontFamily: Fonts.RobotoBold, fontSize: normalize(12) }]}
+          >
+            {name}
+          </Text>
+          <Image
+            source={Icons.rightarrow}
+            resizeMode="contain"
+            tintColor={color}
+            style={{ width: arrow, height: arrow }}
+          />
+        </View>
+      </Card>
+    </Pressable>
+  );
+}
+
+function Card({ children }: { children: React.ReactNode }) {
+  const theme = useAppSelector((state) => state.ProfileReducer.theme);
+  const backgroundColor = getClassicColor(theme, Colors.dark2_light, '', Colors.darkgrey2);
+  return (
+    <View style={{ backgroundColor, gap: normalize(10), padding: normalize(14), borderRadius: normalize(18) }}>
+      {children}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  page: { width: '100%', flexGrow: 1 },
+  golfer: { flexDirection: 'row', alignItems: 'center', backgroundColor: Colors.blue },
+  picture: { overflow: 'hidden', backgroundColor: Colors.white },
+  whole: { width: '100%', height: '100%' },
+  rest: { flex: 1, minWidth: 0 },
+  white: { color: Colors.white },
+  row: { flexDirection: 'row', alignItems: 'center' },
+  disc: { alignItems: 'center', justifyContent: 'center' },
+  capitals: { textTransform: 'uppercase' },
+  pressed: { opacity: 0.6 },
+  foot: { flexGrow: 1, justifyContent: 'flex-end' },
+});

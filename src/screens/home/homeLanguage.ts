@@ -1,0 +1,33 @@
+import { useEffect } from 'react';
+import { catalogueKey } from '@/i18n/catalogueKey';
+import { switchLanguage } from '@/i18n/Localization';
+import { locale } from '@/native/locale';
+import { useAppDispatch, useAppSelector } from '@/store/hooks';
+import { languages } from '@/store/profile/languages';
+import { profileActions } from '@/store/profile/slice';
+
+/** Shows the app, and asks for content, in the language of the golfer's profile, also when that changes. */
+export function useProfileLanguage(): void {
+  const dispatch = useAppDispatch();
+  const profile = useAppSelector((state) => state.ProfileReducer.profileDetails?.data);
+  const language = profile?.language ?? '';
+  const isHere = Boolean(profile?._id);
+
+  useEffect(() => {
+    if (!isHere) return;
+    const key = languageOf(language);
+    switchLanguage(key);
+    dispatch(profileActions.setDefaultLanguage(key));
+  }, [dispatch, isHere, language]);
+}
+
+/** The catalogue of the profile's language; of the phone's when the profile names none that the app speaks. */
+function languageOf(language: string): string {
+  const key = catalogueKey(language);
+  if (languages.some(({ languageTag }) => languageTag.replaceAll('-', '') === key)) return key;
+  try {
+    return catalogueKey(locale.tag());
+  } catch {
+    return 'enUS';
+  }
+}

@@ -1,0 +1,25 @@
+import { removeDeviceToken } from '@/app/pushToken';
+import { setUserToAnalytics } from '@/device/phoneServices';
+import { translate } from '@/i18n/Localization';
+import { systemAlert } from '@/native/systemAlert';
+import type { Store } from '@/store';
+import { authActions } from '@/store/auth/slice';
+import { leaderboardActions } from '@/store/leaderboard/slice';
+import { whenConnected } from '@/ui/connectionrequest';
+import { showErrorAlert } from '@/ui/ToastMessage';
+
+/** Asks the golfer first. */
+export function askToSignOut(dispatch: Store['dispatch']): void {
+  systemAlert.show(translate('are you sure'), `${translate('you want to sign out')}?`, [
+    { text: translate('yes'), onPress: () => signOut(dispatch) },
+    { text: translate('no'), style: 'cancel' },
+  ]);
+}
+
+function signOut(dispatch: Store['dispatch']): void {
+  setUserToAnalytics(null);
+  dispatch(authActions.logoutRequest());
+  dispatch(leaderboardActions.leaderboardStateClear());
+  showErrorAlert(translate('user logged out successfully'));
+  whenConnected(removeDeviceToken);
+}

@@ -1,0 +1,49 @@
+import { type ParamListBase, useNavigation } from '@react-navigation/native';
+import type { NativeStackNavigationProp } from '@react-navigation/native-stack';
+import { Image, StyleSheet, View } from 'react-native';
+import { useTranslate } from '@/i18n/Localization';
+import { AccountPage } from '@/screens/account/AccountPage';
+import { MainButton, OtherButton, PageTitle } from '@/screens/account/AccountParts';
+import { useAppSelector } from '@/store/hooks';
+import { Icons } from '@/ui/Icons';
+import { normalize } from '@/ui/normalize';
+
+/** Asks whether to connect a device, while a new account is set up or later from home. */
+export function ConnectDevice() {
+  const navigation = useNavigation<NativeStackNavigationProp<ParamListBase>>();
+  const translate = useTranslate();
+  const fromEdit = useAppSelector((state) => state.ProfileReducer.fromEdit);
+
+  function decline() {
+    if (!fromEdit) navigation.replace('Register');
+    else if (navigation.canGoBack()) navigation.goBack();
+    else navigation.replace('Summary');
+  }
+
+  return (
+    <AccountPage>
+      <View style={styles.page}>
+        <Image
+          source={Icons.connectingDevices}
+          resizeMode="contain"
+          style={{ width: '100%', height: normalize(170), marginBottom: normalize(24) }}
+        />
+        <PageTitle first={translate('connecting')} second={`${translate('a_device')} ?`} />
+      </View>
+      <View style={[styles.buttons, { gap: normalize(12) }]}>
+        <View style={styles.button}>
+          <OtherButton name={translate('no thanks')} onPress={decline} />
+        </View>
+        <View style={styles.button}>
+          <MainButton name={translate('yes')} onPress={() => navigation.navigate('DeviceProcess', { index: 0 })} />
+        </View>
+      </View>
+    </AccountPage>
+  );
+}
+
+const styles = StyleSheet.create({
+  page: { flexGrow: 1, width: '100%', alignItems: 'center', justifyContent: 'center' },
+  buttons: { flexDirection: 'row', width: '100%' },
+  button: { flex: 1 },
+});

@@ -1,0 +1,88 @@
+import { CommonActions, type ParamListBase, useNavigation, useRoute } from '@react-navigation/native';
+import type { NativeStackNavigationProp } from '@react-navigation/native-stack';
+import { useState } from 'react';
+import { Keyboard, StyleSheet, View } from 'react-native';
+import { useTranslate } from '@/i18n/Localization';
+import { AccountPage } from '@/screens/account/AccountPage';
+import { MainButton, PageTitle, tellAnswer, useFieldLook } from '@/screens/account/AccountParts';
+import { useAppDispatch, useAppSelector, useStatus } from '@/store/hooks';
+import { masterActions } from '@/store/master/slice';
+import { whenConnected } from '@/ui/connectionrequest';
+import { Fonts } from '@/ui/Fonts';
+import { Header } from '@/ui/Header';
+import { normalize } from '@/ui/normalize';
+import { TextInput } from '@/ui/TextInput';
+import { showErrorAlert } from '@/ui/ToastMessage';
+
+type Parameters = {
+  /** The category's. */
+  id: string;
+  title: string;
+  /** The route to go on to. */
+  sender: string;
+  userData: { first_name: string; last_name: string; email: string };
+};
+
+/** Takes a golfer's words about a problem and sends them, where nobody is signed in. */
+export function ProblemForm() {
+  const navigation = useNavigation<NativeStackNavigationProp<ParamListBase>>();
+  const { id, title, sender, userData } = useRoute().params as Parameters;
+  const dispatch = useAppDispatch();
+  const translate = useTranslate();
+  const { textColor, ...field } = useFieldLook();
+  const [problem, setProblem] = useState('');
+  const busy = useAppSelector((state) => state.MasterReducer.status === 'Master/reportProblemRequest');
+
+  useStatus('ProblemForm', 'MasterReducer', (status, { reportProblem }) => {
+    if (status !== 'Master/reportProblemSuccess') return;
+    tellAnswer(reportProblem, translate('problem reported successfully'));
+    // The way back from there leads to the welcome pages, not to the report that has been sent.
+    navigation.dispatch(CommonActions.reset({ index: 1, routes: [{ name: 'WelcomeScreen' }, { name: sender }] }));
+  });
+
+  function reportProblem() {
+    Keyboard.dismiss();
+    if (!problem.trim()) {
+      showErrorAlert(translate('please write your problem'));
+      return;
+    }
+    return whenConnected(() => dispatch(masterActions.reportProblemRequest({ problemId: id, problem, ...userData })));
+  }
+
+  const text = { fontFamily: Fonts.RobotoRegular, fontSize: normalize(13), lineHeight: normalize(19) };
+  return (
+    <AccountPage busy={busy} header={<Header isDark />}>
+      <View style={[styles.title, { marginVertical: normalize(24) }]}>
+        <PageTitle second={title} />
+      </View>
+      <TextInput
+        value={problem}
+        onChangeText={setProblem}
+        placeholder={translate('write your problem')}
+        placeholderTextColor={field.placeholderTextColor}
+        aria-label={translate('write your problem')}
+        maxLength={500}
+        multiline
+        style={[
+          styles.problem,
+          text,
+          {
+            color: textColor,
+            borderWidth: field.borderWidth,
+            borderColor: field.borderColor,
+            borderRadius: normalize(16),
+            padding: normalize(14),
+            height: normalize(150),
+            marginBottom: normalize(18),
+          },
+        ]}
+      />
+      <MainButton name={translate('submit')} onPress={reportProblem} />
+    </AccountPage>
+  );
+}
+
+const styles = StyleSheet.create({
+  title: { width: '100%' },
+  problem: { width: '100%', textAlignVertical: 'top', outlineStyle: 'solid', outlineWidth: 0 },
+});

@@ -1,0 +1,80 @@
+import { type ParamListBase, useNavigation, useRoute } from '@react-navigation/native';
+import type { NativeStackNavigationProp } from '@react-navigation/native-stack';
+import { useEffect } from 'react';
+import { Image, Pressable, StyleSheet, View } from 'react-native';
+import { useDataContext } from '@/device/DataContextProvider';
+import { useTranslate } from '@/i18n/Localization';
+import { AccountPage } from '@/screens/account/AccountPage';
+import { PageText, PageTitle, useTextColor } from '@/screens/account/AccountParts';
+import { useAppDispatch, useAppSelector } from '@/store/hooks';
+import type { ProblemEntry } from '@/store/master/records';
+import { masterActions } from '@/store/master/slice';
+import { whenConnected } from '@/ui/connectionrequest';
+import { Fonts } from '@/ui/Fonts';
+import { Header } from '@/ui/Header';
+import { Icons } from '@/ui/Icons';
+import { normalize } from '@/ui/normalize';
+import { hexToRgbA } from '@/ui/Utils';
+
+/** The first step of a problem report: what the problem is about. */
+export function ProblemType() {
+  const navigation = useNavigation<NativeStackNavigationProp<ParamListBase>>();
+  const reporter = useRoute().params;
+  const dispatch = useAppDispatch();
+  const translate = useTranslate();
+  const { getLan } = useDataContext();
+  const problems = useAppSelector((state) => state.MasterReducer.problemList?.data);
+  const busy = useAppSelector((state) => state.MasterReducer.status === 'Master/problemListRequest');
+
+  useEffect(() => {
+    whenConnected(() => dispatch(masterActions.problemListRequest(getLan())));
+  }, [dispatch, getLan]);
+
+  const categories = Array.isArray(problems) ? problems.filter((problem) => problem.parent_problemId == null) : [];
+  return (
+    <AccountPage busy={busy} header={<Header isDark />}>
+      <View style={[styles.title, { marginVertical: normalize(24) }]}>
+        <PageTitle first={translate('what kind')} second={`${translate('of problem')}?`} />
+      </View>
+      {categories.map((problem) => (
+        <Category
+          key={problem._id}
+          problem={problem}
+          onPress={() => {
+            const { _id: id, problem_name: title, slug } = problem;
+            navigation.navigate('ProblemForm', { id, title, slug, ...reporter });
+          }}
+        />
+      ))}
+    </AccountPage>
+  );
+}
+
+function Category({ problem, onPress }: { problem: ProblemEntry; onPress: () => void }) {
+  const color = useTextColor();
+  const size = normalize(12);
+  return (
+    <Pressable
+      role="button"
+      aria-label={problem.problem_name}
+      onPress={onPress}
+      style={({ pressed }) => [
+        styles.category,
+        { minHeight: normalize(48), borderBottomColor: hexToRgbA(color, 0.25) },
+        pressed && styles.pressed,
+      ]}
+    >
+      <PageText style={[styles.name, { fontFamily: Fonts.RobotoMedium, fontSize: normalize(14) }]}>
+        {problem.problem_name}
+      </PageText>
+      <Image source={Icons.next} resizeMode="contain" tintColor={color} style={{ width: size, height: size }} />
+    </Pressable>
+  );
+}
+
+const styles = StyleSheet.create({
+  title: { width: '100%' },
+  category: { width: '100%', flexDirection: 'row', alignItems: 'center', gap: 12, borderBottomWidth: 1 },
+  name: { flex: 1, textAlign: 'left' },
+  pressed: { opacity: 0.5 },
+});

@@ -1,0 +1,106 @@
+import { call, put, select } from 'redux-saga/effects';
+import { type Answer, getApi } from '@/api/ApiService';
+import { selectSessionToken } from '@/store/auth/selectors';
+import { friendsActions } from '@/store/friends/slice';
+import { profileActions } from '@/store/profile/slice';
+import {
+  isSuccess,
+  jsonHeaders,
+  messageOf,
+  type RequestRow,
+  requestWorkers,
+  type Worker,
+  type Workers,
+} from '@/store/requestWorkers';
+import type { SagaGenerator } from '@/store/saga';
+import { errorText, sessionEnds, unAuthorizedAccess } from '@/store/unAuthorizedAccess';
+import { showErrorAlert } from '@/ui/ToastMessage';
+
+const actions = friendsActions;
+const encoded = encodeURIComponent;
+const toasts = { error: 'before' } as const;
+const reloadNotifications = () => [actions.notificationRequest()];
+
+const answerFriendRequest: RequestRow<{ id: string; accept: boolean }> = {
+  method: 'GET',
+  path: ({ id, accept }) => `friend/request/${accept ? 'accept' : 'decline'}/${encoded(id)}`,
+  followUp: reloadNotifications,
+  toasts,
+};
+
+const ordinaryWorkers = requestWorkers<typeof actions>(
+  actions,
+  {
+    contactSync: { method: 'POST', path: 'friend/contact/check', toasts },
+    searchFriends: { method: 'POST', path: 'friend/search', toasts },
+    addFriend: { method: 'GET', path: (id) => `friend/add/${encoded(id)}`, toasts: { ...toasts, success: true } },
+    friendRequest: answerFriendRequest,
+    unfriend: { method: 'GET', path: (id) => `friend/request/decline/${encoded(id)}`, toasts },
+    frdRequestList: { method: 'GET', path: 'friend/request/list', toasts },
+    friendsList: { method: 'GET', path: 'friend', toasts },
+    friendsSummery: { method: 'GET', path: (id) => `friend/summary/${encoded(id)}`, toasts },
+    friendBlock: { method: 'PUT', path: (id) => `friend/block/${encoded(id)}`, body: () => ({}), toasts },
+    friendUnBlock: { method: 'PUT', path: (id) => `friend/unblock/${encoded(id)}`, body: () => ({}), toasts },
+    friendBlockList: { method: 'GET', path: 'friend/block/list', toasts },
+    actionGroup: { method: 'POST', path: 'team/join/action', toasts },
+    checkInvitation: { method: 'POST', path: 'team/invite/code', toasts },
+    gameInfo: {
+      method: 'GET',
+      path: (teamId) => `team/details/${encoded(teamId)}?type=all`,
+      followUp: () => [profileActions.profiledetailsRequest()],
+      toasts,
+    },
+    sentPostRoundEmail: { method: 'POST', path: 'user-golf-round/post/round/mail', toasts },
+    notification: { method: 'GET', path: 'notification/list', toasts },
+    deleteNotification: {
+      method: 'DELETE',
+      path: (id) => `notification/delete/${encoded(id)}`,
+      followUp: reloadNotifications,
+      toasts,
+    },
+    clearNotification: { method: 'DELETE', path: 'notification/clearall', toasts },
+    readNotification: {
+      method: 'GET',
+      path: (id) => `notification/read/${encoded(id)}`,
+      followUp: reloadNotifications,
+      toasts,
+    },
+    viewNotification: { method: 'GET', path: 'notification/view/', followUp: reloadNotifications, toasts },
+  },
+  sessionEnds.social,
+);
+
+/** Says nothing when the server refuses. */
+const decliningWorkers = requestWorkers<typeof actions>(
+  actions,
+  { friendRequest: { ...answerFriendRequest, toasts: { ...toasts, refusal: false } } },
+  sessionEnds.social,
+);
+
+export const friendsWorkers: Workers = {
+  ...ordinaryWorkers,
+  [actions.friendRequestRequest.type]: (action) => {
+    const { accept } = action.payload as { accept: boolean };
+    const workers = accept ? ordinaryWorkers : decliningWorkers;
+    return (workers[action.type] as Worker)(action);
+  },
+  *[actions.notificationRequest.type](action) {
+    const hasSession = Boolean(yield select(selectSessionToken));
+    if (hasSession) yield* (ordinaryWorkers[action.type] as Worker)(action);
+    else yield* askWithoutSession();
+  },
+};
+
+/** A screen that still shows after a sign-out may ask: the golfer must not hear what the server thinks of it. */
+function* askWithoutSession(): SagaGenerator {
+  yield put(actions.notificationFailure({}));
+  try {
+    const { data }: Answer = yield call(getApi, 'notification/list', jsonHeaders(null));
+    yield put(isSuccess(data) ? actions.notificationSuccess(data) : actions.notificationFailure(data));
+    if (!isSuccess(data)) showErrorAlert(messageOf(data));
+  } catch (error) {
+    if (errorText(error)) return;
+    yield* unAuthorizedAccess(error, { end: sessionEnds.social });
+    yield put(actions.notificationFailure(error));
+  }
+}

@@ -1,0 +1,34 @@
+import { leaderboardActions } from '@/store/leaderboard/slice';
+import { requestWorkers, type Worker, type Workers } from '@/store/requestWorkers';
+import { sessionEnds } from '@/store/unAuthorizedAccess';
+
+const actions = leaderboardActions;
+const encoded = encodeURIComponent;
+const list = { method: 'POST', path: 'tournament/my/leaderboard' } as const;
+
+const ordinaryWorkers = requestWorkers<typeof actions>(
+  actions,
+  {
+    createLeaderboard: { method: 'POST', path: 'tournament/create/tournament' },
+    editLeaderboard: { method: 'PUT', path: ({ _id }) => `tournament/edit/leaderboard/${encoded(_id)}` },
+    deleteLeaderBoard: { method: 'DELETE', path: ({ id }) => `leaderboard/delete/${encoded(id)}` },
+    myLeaderBoardDetails: { method: 'GET', path: ({ id }) => `tournament/details/${encoded(id)}` },
+    inviteLeaderboard: { method: 'PUT', path: 'tournament/leaderboard/add/player' },
+    removeInviteLeaderboard: { method: 'PUT', path: 'tournament/leaderboard/remove/player' },
+    joinLeaderboard: { method: 'POST', path: 'tournament/leaderboard/join' },
+    inPlayDetails: { method: 'POST', path: 'tournament/checkById' },
+    myLeaderBoardList: list,
+    inPlayList: list,
+    upComingList: list,
+    recentPlayList: list,
+    leaderBoardInvitation: { method: 'GET', path: 'tournament/leaderboard/todays/tournament' },
+    acceptleaderboard: { method: 'POST', path: 'tournament/upcoming/acceptance' },
+  },
+  sessionEnds.leaderboard,
+);
+
+export const leaderboardWorkers: Workers = {
+  ...ordinaryWorkers,
+  /** An answered invitation changes today's. */
+  [actions.acceptleaderboardSuccess.type]: ordinaryWorkers[actions.leaderBoardInvitationRequest.type] as Worker,
+};

@@ -1,0 +1,194 @@
+import { call, put, select } from 'redux-saga/effects';
+import { type Answer, getApiUSGA, postApi, postApiUSGA, RequestError } from '@/api/ApiService';
+import { decipher } from '@/api/AppConfig';
+import { systemAlert } from '@/native/systemAlert';
+import { selectSessionToken } from '@/store/auth/selectors';
+import { profileActions } from '@/store/profile/slice';
+import type { StoreState } from '@/store/reducers';
+import { isSuccess, jsonHeaders, messageOf, type Workers } from '@/store/requestWorkers';
+import type { SagaGenerator } from '@/store/saga';
+import { answerOf, errorText, sessionEnds, unAuthorizedAccess } from '@/store/unAuthorizedAccess';
+import { handicapLink } from '@/store/usga/handicapLink';
+import { accessForm, golferForm, type HandicapGolfer } from '@/store/usga/profileForms';
+import { type HandicapAccount, type HandicapLogin, today, usgaActions } from '@/store/usga/slice';
+import { showErrorAlert } from '@/ui/AlertMessage';
+import { handleResponseCode } from '@/ui/Utils';
+
+const actions = usgaActions;
+const encoded = encodeURIComponent;
+const OK = 200;
+
+type Refresh = ReturnType<typeof actions.syncHDCPRequest>['payload'];
+
+export const usgaWorkers: Workers = {
+  [actions.loginRequest.type]: ({ payload }) => login(payload as HandicapLogin),
+  [actions.syncHDCPRequest.type]: ({ payload }) => refreshHandicap(payload as Refresh | undefined),
+  [actions.syncRoundRequest.type]: ({ payload }) => postRound(payload as string),
+};
+
+/** Signs the app in, links a golfer, or does one after the other. */
+function* login({ usgaCreds, onlyLogin, toast, data }: HandicapLogin): SagaGenerator {
+  const account = usgaCreds?.e ? usgaCreds : null;
+  const session: string | null = yield select(selectSessionToken);
+  if (account) {
+    try {
+      yield* signIn(account, toast !== false);
+    } catch (error) {
+      report(error, toast !== false);
+      if (statusOf(error) === 401) yield put(actions.usgaTokenFailure(null));
+      yield put(actions.loginFailure(error));
+      return;
+    }
+  }
+  if (onlyLogin !== true) yield* checkAccess(data, session);
+  else yield put(account ? actions.loginSuccess(null) : actions.loginFailure(null));
+}
+
+function* signIn({ e = '', p = '' }: HandicapAccount, tells: boolean): SagaGenerator {
+  const user = { email: decipher(e), password: decipher(p), remember_me: true };
+  const { status, data }: Answer = yield call(postApiUSGA, 'users/login.json', { user }, jsonHeaders(null));
+  const answer = data as { user?: object; token: string } | null;
+  if (status === OK && answer?.user) {
+    yield put(actions.usgaTokenSuccess(answer.token));
+  } else {
+    yield put(actions.usgaTokenFailure(null));
+    if (tells) showErrorAlert(messageOf(data));
+  }
+}
+
+/** Links a golfer who lets the app read the handicap; the others are asked to. */
+function* checkAccess(link: HandicapLogin['data'], session: string | null): SagaGenerator {
+  const { email = '', ghin = '', fromLogin, isApprove } = link ?? {};
+  try {
+    const { status, data }: Answer = yield* ask(`users/accesses.json?golfer_ids=${encoded(ghin)}`);
+    const access = firstGolfer<{ user_access?: { gpa_status?: string } }>(data);
+    if (status !== OK) {
+      yield put(actions.loginFailure(data));
+      showErrorAlert(messageOf(data));
+    } else if (access?.user_access?.gpa_status === 'approved') {
+      yield* linkGolfer(email, ghin, session);
+      yield put(actions.loginSuccess(data));
+    } else if (access && isApprove === true) {
+      const text = 'You have not accepted the invitation yet. Please check your email or resend the request.';
+      systemAlert.show('USGA®', text);
+      yield put(actions.loginFailure(null));
+    } else if (fromLogin === true) {
+      yield put(actions.loginFailure(null));
+    } else {
+      yield* requestAccess(email, ghin, session);
+    }
+  } catch (error) {
+    report(error);
+    yield put(actions.loginFailure(error));
+  }
+}
+
+function* requestAccess(email: string, ghin: string, session: string | null): SagaGenerator {
+  try {
+    const path = `users/golfers/${encoded(ghin)}/request_golfer_product_access.json`;
+    const { status, data }: Answer = yield call(postApiUSGA, path, { email }, jsonHeaders(yield select(selectToken)));
+    if (status !== OK) {
+      yield put(actions.loginFailure(data));
+      return;
+    }
+    yield* updateProfile(accessForm(email, ghin), session);
+    later(() => showErrorAlert('Request has been sent!'));
+    handicapLink.set('closeUSGA', true);
+    yield put(actions.loginSuccess(null));
+  } catch (error) {
+    later(() => report(error));
+    yield put(actions.loginFailure(error));
+  }
+}
+
+function* linkGolfer(email: string, ghin: string, session: string | null): SagaGenerator {
+  try {
+    const { status, data }: Answer = yield* ask(searchOf(ghin));
+    const golfer = firstGolfer<HandicapGolfer>(data);
+    if (status === OK && golfer) {
+      yield* updateProfile(golferForm(email, golfer, 'anew'), session);
+      yield put(actions.loginSuccess(data));
+    } else {
+      yield put(actions.loginFailure(data));
+    }
+  } catch (error) {
+    reportStatus(error);
+    yield put(actions.loginFailure(error));
+  }
+}
+
+/** Brings a linked golfer's handicap up to date, once a day unless it is forced. */
+function* refreshHandicap(request: Refresh | undefined): SagaGenerator {
+  const { syncHDCP, usgaToken }: StoreState['UsgaReducer'] = yield select((state: StoreState) => state.UsgaReducer);
+  const session: string | null = yield select(selectSessionToken);
+  const isDue = request?.forceUpdate === true || syncHDCP !== today();
+  if (!request || !isDue || !usgaToken) return;
+  try {
+    const { status, data }: Answer = yield* ask(searchOf(request.ghin));
+    const golfer = firstGolfer<HandicapGolfer>(data);
+    if (status === OK && golfer) {
+      yield* updateProfile(golferForm(request.email, golfer, 'before'), session);
+      yield put(actions.syncHDCPSuccess(null));
+    } else {
+      yield put(actions.syncHDCPFailure(null));
+    }
+  } catch (error) {
+    reportStatus(error);
+    yield put(actions.syncHDCPFailure(null));
+  }
+}
+
+/** Has the app server post a round to the handicap service. */
+function* postRound(roundId: string): SagaGenerator {
+  const token: string | null = yield select(selectSessionToken);
+  try {
+    const { data }: Answer = yield call(postApi, 'usga/sync', { roundId }, jsonHeaders(token));
+    if (isSuccess(data)) {
+      yield put(actions.syncRoundSuccess(data));
+    } else {
+      yield put(actions.syncRoundFailure(data));
+      showErrorAlert(messageOf(data));
+    }
+  } catch (error) {
+    handleResponseCode(statusOf(error));
+    yield* unAuthorizedAccess(error, { end: sessionEnds.handicap, sentToken: token });
+    yield put(actions.syncRoundFailure(error));
+  }
+}
+
+const selectToken = (state: StoreState) => state.UsgaReducer.usgaToken;
+const searchOf = (ghin: string) => `golfers/search.json?per_page=5&page=1&golfer_id=${encoded(ghin)}`;
+
+function* ask(path: string): SagaGenerator<Answer> {
+  return yield call(getApiUSGA, path, jsonHeaders(yield select(selectToken)));
+}
+
+function firstGolfer<Golfer>(answer: unknown): Golfer | undefined {
+  return (answer as { golfers?: Golfer[] } | null)?.golfers?.[0];
+}
+
+/** Unless the golfer whose handicap it is has signed out meanwhile. */
+function* updateProfile(datas: FormData, session: string | null): SagaGenerator {
+  const current: string | null = yield select(selectSessionToken);
+  if (current === session) yield put(profileActions.updateProfileRequest({ datas, isDisplayToast: false }));
+}
+
+function statusOf(error: unknown): number | undefined {
+  return error instanceof RequestError ? error.response?.status : undefined;
+}
+
+/** Tells what the service has against the golfer's details, else what the status means, else the service's word. */
+function report(error: unknown, tellsServiceWord = true): void {
+  const { golfer } = (answerOf(error)?.errors ?? {}) as { golfer?: unknown };
+  if (Array.isArray(golfer) && golfer.length) showErrorAlert(golfer.join(' '));
+  else handleResponseCode(statusOf(error), () => tellsServiceWord && showErrorAlert(errorText(error, 'error')));
+}
+
+function reportStatus(error: unknown): void {
+  handleResponseCode(statusOf(error), () => later(() => showErrorAlert(errorText(error, 'error'))));
+}
+
+/** After a sheet has closed, which would cover the alert; even when another worker has taken over meanwhile. */
+function later(show: () => void): void {
+  setTimeout(show, 1500);
+}

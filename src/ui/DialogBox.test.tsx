@@ -1,0 +1,80 @@
+import { phone } from '@sandbox/phone';
+import { fireEvent, render, screen, waitFor } from '@testing-library/react-native';
+import type { ComponentProps } from 'react';
+import { Modal } from 'react-native';
+import { Provider } from 'react-redux';
+import { createStore } from '@/store';
+import { ConfirmBox } from '@/ui/ConfirmBox';
+import { DialogBox } from '@/ui/DialogBox';
+
+function show(props: ComponentProps<typeof DialogBox>) {
+  render(
+    <Provider store={createStore()}>
+      <DialogBox visible title="End the round?" {...props} />
+    </Provider>,
+  );
+}
+
+const buttons = () =>
+  screen
+    .getAllByRole('button')
+    .map((button) => button.props.accessibilityLabel ?? button.props['aria-label'])
+    .filter((label) => label !== 'dismiss');
+
+test.each([
+  ['stacked, one button', { button1Text: 'OK' }, ['OK']],
+  ['stacked, two buttons', { button1Text: 'END', button2Text: 'PLAY ON' }, ['END', 'PLAY ON']],
+  ['side by side, always two', { type: 'h', button1Text: 'OK' }, ['OK', '']],
+  ['with a close button', { close: true, button1Text: 'OK' }, ['OK', 'CLOSE']],
+])('a dialog %s', (_, props, labels) => {
+  show(props);
+  expect(buttons()).toEqual(labels);
+});
+
+test('a dialog reports the close button, the back button and a tap beside it, and its own buttons apart', () => {
+  const onNoPress = jest.fn();
+  const button1Press = jest.fn();
+  show({ close: true, button1Text: 'OK', button1Press, onNoPress });
+  fireEvent.press(screen.getByRole('button', { name: 'CLOSE' }));
+  fireEvent(screen.UNSAFE_getByType(Modal), 'requestClose');
+  fireEvent.press(screen.getByRole('button', { name: 'dismiss' }));
+  expect(onNoPress).toHaveBeenCalledTimes(3);
+  expect(button1Press).not.toHaveBeenCalled();
+  fireEvent.press(screen.getByRole('button', { name: 'OK' }));
+  expect(button1Press).toHaveBeenCalledTimes(1);
+});
+
+test('a dialog that closes takes no second answer, moves out and is gone', async () => {
+  const onYesPress = jest.fn();
+  const onBackPress = jest.fn();
+  const question = (visible: boolean) => (
+    <ConfirmBox visible={visible} title="Sign out" onYesPress={onYesPress} onBackPress={onBackPress} />
+  );
+  render(question(true));
+  const layer = screen.UNSAFE_getByType(Modal);
+  fireEvent(layer, 'requestClose');
+  expect(onBackPress.mock.calls).toEqual([[false]]);
+  fireEvent.press(screen.getByRole('button', { name: 'YES' }));
+
+  screen.rerender(question(false));
+  expect(screen.queryByRole('button', { name: 'YES' })).toBeNull();
+  fireEvent(layer, 'requestClose');
+  expect([onYesPress, onBackPress].map((callback) => callback.mock.calls.length)).toEqual([1, 1]);
+  await waitFor(() => expect(screen.UNSAFE_queryByType(Modal)).toBeNull());
+});
+
+test('an iPhone never has two layers at once, since it would not show the second', async () => {
+  phone.restart('iphone');
+  const boxes = (open: string) => (
+    <>
+      <ConfirmBox visible={open === 'second'} title="Second" />
+      <ConfirmBox visible={open === 'first'} title="First" />
+    </>
+  );
+  const titles = () => screen.UNSAFE_queryAllByType(Modal).map((layer) => layer.props['aria-label']);
+  render(boxes('first'));
+  expect(titles()).toEqual(['First']);
+  screen.rerender(boxes('second'));
+  expect(titles()).toEqual([]);
+  await waitFor(() => expect(titles()).toEqual(['Second']));
+});

@@ -1,0 +1,170 @@
+import type { ReactNode } from 'react';
+import {
+  Image,
+  Pressable,
+  ScrollView,
+  type StyleProp,
+  StyleSheet,
+  useWindowDimensions,
+  View,
+  type ViewStyle,
+} from 'react-native';
+import { useTranslate } from '@/i18n/Localization';
+import { useAppSelector } from '@/store/hooks';
+import { Colors } from '@/ui/Colors';
+import { Fonts } from '@/ui/Fonts';
+import { Icons } from '@/ui/Icons';
+import { ModalLayer } from '@/ui/ModalLayer';
+import { Text } from '@/ui/Text';
+import { getClassicColor, hexToRgbA } from '@/ui/Utils';
+
+type DialogBoxProps = {
+  visible?: boolean;
+  title?: string;
+  /** A text, or content of the caller's own with `customDescription`. */
+  description?: ReactNode;
+  customDescription?: boolean;
+  /** Shows a close button at the card's corner. */
+  close?: boolean;
+  /** "v" stacks the buttons; anything else puts two side by side. */
+  type?: string;
+  button1Text?: string;
+  button2Text?: string;
+  /** These two colour the first button when it stands beside the second. */
+  button1bgColor?: string;
+  button1txtColor?: string;
+  button1Press?: () => void;
+  button2Press?: () => void;
+  /** Called by the close button, the back button and a tap beside the card. */
+  onNoPress?: () => void;
+};
+
+/** A dialog in the theme's colours with one or two buttons. */
+export function DialogBox({
+  visible = false,
+  title = '',
+  description = '',
+  customDescription = false,
+  close = false,
+  type = 'v',
+  button1Text = '',
+  button2Text = '',
+  button1bgColor,
+  button1txtColor,
+  button1Press,
+  button2Press,
+  onNoPress,
+}: DialogBoxProps) {
+  const translated = useTranslate();
+  const theme = useAppSelector((state) => state.ProfileReducer.theme);
+  const { width } = useWindowDimensions();
+  const color = getClassicColor(theme, Colors.white_light);
+  const backgroundColor = getClassicColor(theme, Colors.dark2_light, 'W');
+  const borderColor = hexToRgbA(color, 0.3);
+  const stacked = type === 'v';
+  return (
+    <ModalLayer visible={visible} onClose={onNoPress} label={title} backdropColor="rgb(1,1,1)" backdropOpacity={0.8}>
+      <View style={[styles.frame, { width: width - 30 }]}>
+        <View style={[styles.card, { backgroundColor }]}>
+          <Text style={[styles.title, { color }]}>{framed(title)}</Text>
+          {customDescription ? (
+            <ScrollView showsVerticalScrollIndicator={false} style={styles.description}>
+              {description}
+            </ScrollView>
+          ) : (
+            typeof description === 'string' &&
+            description !== '' && (
+              <ScrollView showsVerticalScrollIndicator={false} style={styles.description}>
+                <Text style={[styles.text, { color }]}>{description}</Text>
+              </ScrollView>
+            )
+          )}
+          {stacked ? (
+            <View style={styles.buttons}>
+              <DialogButton name={button1Text} color={color} style={{ borderColor }} onPress={button1Press} />
+              {!!button2Text && (
+                <DialogButton name={button2Text} color={color} style={{ borderColor }} onPress={button2Press} />
+              )}
+            </View>
+          ) : (
+            <View style={[styles.buttons, styles.row]}>
+              <DialogButton
+                name={button1Text}
+                color={button1txtColor || color}
+                style={[
+                  styles.half,
+                  styles.left,
+                  { borderColor },
+                  button1bgColor
+                    ? { backgroundColor: button1bgColor, borderBottomWidth: 1, borderBottomColor: button1bgColor }
+                    : undefined,
+                ]}
+                onPress={button1Press}
+              />
+              <DialogButton
+                name={button2Text}
+                color={color}
+                style={[styles.half, { borderColor }]}
+                onPress={button2Press}
+              />
+            </View>
+          )}
+        </View>
+        {close && (
+          <Pressable
+            role="button"
+            aria-label={translated('close')}
+            hitSlop={10}
+            onPress={onNoPress}
+            style={[styles.close, { backgroundColor }]}
+          >
+            <Image source={Icons.cross3} resizeMode="contain" style={[styles.cross, { tintColor: color }]} />
+          </Pressable>
+        )}
+      </View>
+    </ModalLayer>
+  );
+}
+
+type DialogButtonProps = { name: string; color: string; style: StyleProp<ViewStyle>; onPress?: () => void };
+
+function DialogButton({ name, color, style, onPress }: DialogButtonProps) {
+  return (
+    <Pressable
+      role="button"
+      aria-label={name}
+      onPress={onPress}
+      style={({ pressed }) => [styles.button, style, pressed && styles.pressed]}
+    >
+      <Text numberOfLines={1} adjustsFontSizeToFit style={[styles.label, { color }]}>
+        {framed(name)}
+      </Text>
+    </Pressable>
+  );
+}
+
+/** Between no-break spaces, so that no phone cuts off the outer letters. */
+const framed = (text: string) => text && `\u00A0${text}\u00A0`;
+
+const styles = StyleSheet.create({
+  frame: { flexShrink: 1, paddingVertical: 10 },
+  card: { flexShrink: 1, maxHeight: 335, borderRadius: 18, overflow: 'hidden' },
+  title: {
+    marginTop: 15,
+    paddingHorizontal: 8,
+    fontFamily: Fonts.RobotoBold,
+    fontSize: 16,
+    textAlign: 'center',
+  },
+  description: { flexGrow: 0, flexShrink: 1, marginTop: 12 },
+  text: { paddingHorizontal: 8, fontFamily: Fonts.RobotoRegular, fontSize: 13, textAlign: 'center' },
+  buttons: { marginTop: 18 },
+  row: { flexDirection: 'row' },
+  button: { paddingVertical: 12, paddingHorizontal: 8, borderTopWidth: 1, justifyContent: 'center' },
+  half: { width: '50%' },
+  left: { borderRightWidth: 1 },
+  pressed: { opacity: 0.6 },
+  label: { fontFamily: Fonts.RobotoBold, fontSize: 16, textAlign: 'center', textTransform: 'uppercase' },
+  close: { position: 'absolute', top: 0, right: -5, padding: 5, borderRadius: 15 },
+  cross: { width: 20, height: 20 },
+});

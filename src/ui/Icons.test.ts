@@ -1,0 +1,12 @@
+import { Icons } from '@/ui/Icons';
+
+test('every picture and animation is there', () => {
+  const pictures = Object.values(Icons);
+  expect(pictures).toHaveLength(251);
+  expect(pictures.every(Boolean)).toBe(true);
+  expect(Icons.startRound).toEqual(Icons.start_round);
+});
+
+test('a name without a picture gives none', () => {
+  expect(Icons.wolf).toBeUndefined();
+});

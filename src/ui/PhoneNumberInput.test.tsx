@@ -1,0 +1,87 @@
+import { act, fireEvent, render, screen } from '@testing-library/react-native';
+import { useState } from 'react';
+import { Provider } from 'react-redux';
+import { createStore } from '@/store';
+import { loadCountries } from '@/ui/countries';
+import { PhoneNumberInput } from '@/ui/PhoneNumberInput';
+
+beforeEach(() => jest.useFakeTimers());
+afterEach(() => jest.useRealTimers());
+
+const onVisible = jest.fn();
+
+function Form({ refresh }: { refresh?: boolean }) {
+  const [number, setNumber] = useState('');
+  const [code, setCode] = useState('+1');
+  return (
+    <PhoneNumberInput
+      placeholder="Phone"
+      value={number}
+      onChangeText={setNumber}
+      countryCode={code}
+      onCountryCodeChange={setCode}
+      onVisible={onVisible}
+      refresh={refresh}
+    />
+  );
+}
+
+async function open(form = <Form />) {
+  onVisible.mockClear();
+  render(<Provider store={createStore()}>{form}</Provider>);
+  await act(() => loadCountries());
+  return screen.getByPlaceholderText('Phone');
+}
+
+test.each([
+  ['123', '123'],
+  ['1234', '(123) 4'],
+  ['(123 4', '(123) 4'],
+  ['2175550102', '(217) 555-0102'],
+  ['+1 (217) 555-0102', '(121) 755-50102'],
+  ['tel: 0049 / 1555 . 123 4567', '(004) 915-551234567'],
+  ['12345678901234567890', '(123) 456-789012345'],
+  ['none', ''],
+])('"%s" typed or pasted shows as "%s"', async (typed, shown) => {
+  const field = await open();
+  fireEvent.changeText(field, typed);
+  expect(field.props.value).toBe(shown);
+});
+
+test('a country picked from the list sets the code and closes the list, of which the screen hears', async () => {
+  await open();
+  fireEvent.press(screen.getByRole('button', { name: 'Select Country, +1' }));
+  fireEvent.changeText(screen.getByPlaceholderText('Search your country'), 'germ');
+  fireEvent.press(screen.getByText('[+49]  Germany'));
+  screen.getByText('+49');
+  expect(onVisible.mock.calls).toEqual([[false], [true], [false]]);
+
+  await open(<Form refresh={false} />);
+  fireEvent.press(screen.getByRole('button', { name: 'Select Country, +1' }));
+  expect(onVisible.mock.calls).toEqual([[false]]);
+});
+
+test('every country has a code that its numbers are dialled with, and stands where its name is looked for', async () => {
+  const countries = await loadCountries();
+  const codes = Object.fromEntries(countries.map(({ cn, code }) => [cn, code]));
+  expect(codes).toMatchObject({
+    US: '+1',
+    BS: '+1',
+    DO: '+1',
+    CW: '+599',
+    SJ: '+47',
+    XK: '+383',
+    VA: '+39',
+    IE: '+353',
+  });
+  expect(Object.values(codes).filter((code) => !/^\+[1-9]\d{0,2}$/.test(code))).toEqual([]);
+  const names = countries.map(({ name }) => name);
+  expect(names).toEqual([...names].sort());
+  expect(names.filter((name) => name.startsWith('Tu'))).toEqual([
+    'Tunisia',
+    'Turkey',
+    'Turkmenistan',
+    'Turks and Caicos Islands',
+    'Tuvalu',
+  ]);
+});

@@ -1,0 +1,159 @@
+import { useEffect, useRef } from 'react';
+import {
+  type ColorValue,
+  type DimensionValue,
+  Image,
+  type ImageSourcePropType,
+  Pressable,
+  StyleSheet,
+  View,
+} from 'react-native';
+import { platform } from '@/native/platform';
+import { Colors } from '@/ui/Colors';
+import { Fonts } from '@/ui/Fonts';
+import { normalize } from '@/ui/normalize';
+import { TextInput } from '@/ui/TextInput';
+
+/** Until a sheet has opened, Android shows no keyboard for a field on it. */
+const ANDROID_FOCUS_DELAY = 600;
+
+type TextInputWithButtonProps = {
+  value?: string;
+  onChangeText?: (text: string) => void;
+  /** The hint in the empty field, and what a screen reader calls the field. */
+  placeholder?: string;
+  placeholderTextColor?: ColorValue;
+  maxLength?: number;
+  keyboardType?: 'default' | 'numeric' | 'email-address';
+  autoCapitalize?: 'none' | 'words';
+  textColor?: ColorValue;
+  fontFamily?: string;
+  fontSize?: number;
+  letterSpacing?: number;
+  width?: DimensionValue;
+  height?: number;
+  borderWidth?: number;
+  borderColor?: ColorValue;
+  borderRadius?: number;
+  backgroundColor?: ColorValue;
+  /** The top margin; 0 gives the usual one too. */
+  marginTTop?: number;
+  marginBottom?: number;
+  /** Draws `leftimage` before the text. */
+  isleftIconVisible?: boolean;
+  leftimage?: ImageSourcePropType;
+  tintColor?: ColorValue;
+  leftimageheight?: number;
+  leftimagewidth?: number;
+  /** The picture was pressed. */
+  onPress?: () => void;
+  /** The field gained or lost the keyboard. */
+  handleSet?: () => void;
+  /** Takes the keyboard when the field shows, or when this turns true. */
+  focus?: boolean;
+};
+
+/** The app's text field of one line in a rounded box. */
+export function TextInputWithButton({
+  value = '',
+  onChangeText,
+  placeholder = '',
+  placeholderTextColor,
+  maxLength = 40,
+  keyboardType = 'default',
+  autoCapitalize = 'none',
+  textColor = Colors.black,
+  fontFamily = Fonts.RobotoRegular,
+  fontSize = normalize(12),
+  letterSpacing = 0,
+  width = '100%',
+  height = normalize(42),
+  borderWidth = 0,
+  borderColor = '#DDDDDD',
+  borderRadius = normalize(25),
+  backgroundColor,
+  marginTTop,
+  marginBottom = normalize(15),
+  isleftIconVisible = false,
+  leftimage,
+  tintColor,
+  leftimageheight = normalize(20),
+  leftimagewidth = normalize(20),
+  onPress,
+  handleSet,
+  focus = false,
+}: TextInputWithButtonProps) {
+  const field = useRef<{ focus(): void }>(null);
+
+  useEffect(() => {
+    if (!focus) return;
+    const timer = setTimeout(() => field.current?.focus(), platform.os === 'android' ? ANDROID_FOCUS_DELAY : 0);
+    return () => clearTimeout(timer);
+  }, [focus]);
+
+  const box = {
+    width,
+    height,
+    borderWidth,
+    borderColor,
+    borderRadius,
+    backgroundColor,
+    marginTop: marginTTop || normalize(10),
+    marginBottom,
+    paddingHorizontal: normalize(15),
+  };
+  return (
+    <View style={[fieldStyles.box, box]}>
+      {isleftIconVisible && leftimage !== undefined && (
+        <Pressable
+          role="button"
+          aria-label={placeholder}
+          accessible={onPress !== undefined}
+          onPress={onPress ?? (() => field.current?.focus())}
+          hitSlop={normalize(10)}
+          style={{ marginRight: normalize(10) }}
+        >
+          <Image
+            source={leftimage}
+            resizeMode="contain"
+            tintColor={tintColor}
+            // The names say it the other way round.
+            style={{ width: leftimageheight, height: leftimagewidth }}
+          />
+        </Pressable>
+      )}
+      <TextInput
+        // The type of the field's properties leaves it out.
+        {...{ ref: field }}
+        value={value}
+        onChangeText={onChangeText}
+        placeholder={placeholder}
+        placeholderTextColor={placeholderTextColor}
+        aria-label={placeholder}
+        maxLength={maxLength}
+        keyboardType={keyboardType}
+        autoCapitalize={autoCapitalize}
+        autoCorrect={false}
+        spellCheck={false}
+        onFocus={handleSet}
+        onBlur={handleSet}
+        style={[fieldStyles.text, { color: textColor, fontFamily, fontSize, letterSpacing }]}
+      />
+    </View>
+  );
+}
+
+/** Of a box with rounded ends and of the text field in it, which a press anywhere in the box reaches. */
+export const fieldStyles = StyleSheet.create({
+  box: { flexDirection: 'row', alignItems: 'center', overflow: 'hidden' },
+  text: {
+    flex: 1,
+    minWidth: 0,
+    height: '100%',
+    paddingVertical: 0,
+    textAlign: 'left',
+    // Browsers would frame the field across the round ends.
+    outlineStyle: 'solid',
+    outlineWidth: 0,
+  },
+});

@@ -1,0 +1,7 @@
+export * from './bytes';
+export * from './colors';
+export * from './contacts';
+export * from './courses';
+export * from './formats';
+export * from './measures';
+export * from './services';
