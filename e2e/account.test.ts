@@ -1,33 +1,18 @@
-import { openSession } from '@sandbox/server';
-import type { Golfer } from '@sandbox/server/world/golfers';
 import type { Page } from 'playwright-core';
-import { openApp, sandbox } from './app';
-
-const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true });
-const field = (page: Page, name: string) => page.getByRole('textbox', { name });
-const heading = (page: Page, name: string) => page.getByRole('heading', { name });
-
-/** The code that the server sent last. */
-function lastCode(): string {
-  const { sent } = sandbox.world.codes as unknown as { sent: Map<string, { code: string }> };
-  return [...sent.values()].at(-1)?.code ?? '';
-}
-
-/** Opens the app as a golfer who signed in earlier on this phone. */
-async function openAs(golfer: Golfer, situation: Parameters<typeof openApp>[0]): Promise<Page> {
-  const page = await openApp(situation);
-  const { token } = openSession(sandbox.world, golfer);
-  await page.evaluate((session) => {
-    localStorage['secret/TOKEN'] = session;
-  }, JSON.stringify({ token }));
-  await page.reload();
-  return page;
-}
-
-const connect = (page: Page, connected: boolean) =>
-  page.evaluate((state) => {
-    (globalThis as unknown as { phone: { set(changes: object): void } }).phone.set({ connected: state });
-  }, connected);
+import {
+  button,
+  connect,
+  field,
+  heading,
+  lastCode,
+  link,
+  openApp,
+  openAs,
+  pressOffline,
+  sandbox,
+  told,
+  wrongCode,
+} from './app';
 
 /** A picture of a few points, which its file makes as large as a photo of a good camera. */
 async function largePhoto(page: Page): Promise<Buffer> {
@@ -41,10 +26,10 @@ test('a new golfer sets up fingerprint sign-in, adds a photo, and is still signe
   await field(page, 'First Name').fill('Pat');
   await field(page, 'Last Name').fill("O'Neil");
   await field(page, 'Phone').fill('2175550177');
-  await field(page, 'Email').fill('pat@club.com');
+  await field(page, 'ENTER YOUR EMAIL').fill('pat@club.com');
   await button(page, 'JOIN THE MOVEMENT').click();
-  await heading(page, 'Verification').waitFor();
-  await page.getByRole('textbox').fill(lastCode());
+  await heading(page, 'VERIFICATION').waitFor();
+  await page.getByRole('textbox').fill(lastCode().code);
   await button(page, 'VERIFY').click();
 
   await button(page, 'ENABLE').click();
@@ -57,11 +42,12 @@ test('a new golfer sets up fingerprint sign-in, adds a photo, and is still signe
   const chooser = page.waitForEvent('filechooser');
   await button(page, 'SELECT PHOTO').click();
   const files = { name: 'me.jpg', mimeType: 'image/jpeg', buffer: await largePhoto(page) };
+  const saved = page.waitForResponse(/update-profile$/);
   await (await chooser).setFiles(files);
-  await page.getByText('Your profile has been updated.').waitFor();
+  await saved;
   expect(sandbox.world.pictures.get(String(golfer?.profile.profile_image))?.bytes.length).toBeLessThan(1_000_000);
 
-  await button(page, 'SET UP PROFILE LATER').click();
+  await link(page, 'SET UP PROFILE LATER').click();
   await button(page, 'YES').click();
   await heading(page, "Pat O'Neil").waitFor();
   await page.reload();
@@ -76,23 +62,19 @@ test('on an iPhone in German a golfer changes the phone number with its code, th
   await button(page, 'KONTO').click();
   await field(page, 'Phone no.').fill('2175550188');
 
-  await connect(page, false);
-  await button(page, 'UPDATE').click();
-  await page.getByRole('alert').waitFor();
-  await connect(page, true);
-  await button(page, 'UPDATE').click();
+  await pressOffline(page, 'UPDATE', 'Internet');
   await page.getByText('+1  217-555-0188').waitFor();
 
   const code = page.getByRole('textbox');
-  await code.fill(lastCode() === '123456' ? '654321' : '123456');
+  await code.fill(wrongCode());
   await button(page, 'BESTÄTIGEN').click();
-  await page.getByText('That code is wrong.').waitFor();
+  await told(page, 'That code is wrong.');
   expect(await code.inputValue()).toBe('');
-  await code.fill(lastCode());
+  await code.fill(lastCode().code);
   await connect(page, false);
   await button(page, 'BESTÄTIGEN').click();
-  await page.getByRole('alert').filter({ hasText: 'Internet' }).waitFor();
-  expect(await code.inputValue()).toBe(lastCode());
+  await told(page, 'Internet');
+  expect(await code.inputValue()).toBe(lastCode().code);
   await connect(page, true);
   await button(page, 'BESTÄTIGEN').click();
   await heading(page, 'Nora Whitfield').waitFor();
@@ -100,7 +82,7 @@ test('on an iPhone in German a golfer changes the phone number with its code, th
 
   await button(page, 'KONTO').click();
   await button(page, 'Deutsch').click();
-  await button(page, 'Français').click();
+  await page.getByRole('radio', { name: 'Français', exact: true }).click();
   await button(page, 'UPDATE').click();
   await button(page, 'SUPPRIMER').click();
   await page.getByRole('alertdialog').getByRole('button', { name: 'OUI' }).click();

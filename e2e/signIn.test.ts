@@ -1,29 +1,4 @@
-import type { Page } from 'playwright-core';
-import { openApp, sandbox } from './app';
-
-const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true });
-const link = (page: Page, name: string) => page.getByRole('link', { name, exact: true });
-const field = (page: Page, name: string) => page.getByRole('textbox', { name, exact: true });
-const heading = (page: Page, name: string) => page.getByRole('heading', { name, exact: true });
-const told = (page: Page, message: string) => page.getByRole('alert').filter({ hasText: message }).waitFor();
-
-type SentCodes = Map<string, { code: string; expires: number }>;
-const sentCodes = () => (sandbox.world.codes as unknown as { sent: SentCodes }).sent;
-const lastCode = () => [...sentCodes().values()].at(-1) ?? { code: '', expires: 0 };
-
-const connect = (page: Page, connected: boolean) =>
-  page.evaluate((state) => {
-    (globalThis as unknown as { phone: { set(changes: object): void } }).phone.set({ connected: state });
-  }, connected);
-
-/** Presses a button without a connection, and again with one. */
-async function pressOffline(page: Page, name: string, message = 'Please connect with internet!') {
-  await connect(page, false);
-  await button(page, name).click();
-  await told(page, message);
-  await connect(page, true);
-  await button(page, name).click();
-}
+import { button, field, heading, lastCode, link, openApp, pressOffline, sandbox, told, wrongCode } from './app';
 
 test('a golfer signs in with a code, whatever goes wrong on the way, and next time by fingerprint', async () => {
   const page = await openApp({ phone: 'no-devices' });
@@ -40,7 +15,7 @@ test('a golfer signs in with a code, whatever goes wrong on the way, and next ti
   await button(page, 'SEND CODE').click();
   await heading(page, 'VERIFICATION').waitFor();
   const code = page.getByRole('textbox');
-  const wrong = lastCode().code === '123456' ? '123457' : '123456';
+  const wrong = wrongCode();
   await code.pressSequentially(wrong.slice(0, 5));
   await button(page, 'VERIFY').click();
   await told(page, 'Please enter valid OTP!');
@@ -56,7 +31,7 @@ test('a golfer signs in with a code, whatever goes wrong on the way, and next ti
   await button(page, 'SIGN OUT').click();
   await button(page, 'YES').click();
   await button(page, 'LOG IN').click();
-  await button(page, 'LOGIN WITH').click();
+  await button(page, 'LOGIN WITH Fingerprint Biometric').click();
   await heading(page, 'Miles Okafor').waitFor();
 });
 
@@ -105,14 +80,14 @@ test('a golfer whose account has no e-mail address reaches support, and then the
   await button(page, 'LOG IN').click();
   await field(page, 'Phone').fill('2175550101');
   await button(page, 'SEND CODE').click();
-  await button(page, 'Contact Support').click();
+  await button(page, 'CONTACT SUPPORT').click();
   await field(page, 'First Name').fill('Nora');
   await field(page, 'Last Name').fill('Whitfield');
   await field(page, 'Email').fill('nora@golfers');
-  await button(page, 'Next').click();
+  await button(page, 'NEXT').click();
   await told(page, 'Please enter valid email!');
   await field(page, 'Email').fill(' nora@golfers.com ');
-  await pressOffline(page, 'Next');
+  await pressOffline(page, 'NEXT');
   await button(page, 'My account').click();
   await page.getByRole('textbox').fill('I have no e-mail address, so I get no code.');
   await pressOffline(page, 'SUBMIT');

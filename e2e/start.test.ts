@@ -1,10 +1,9 @@
-import { openSession } from '@sandbox/server';
-import { openApp, sandbox } from './app';
+import { button, heading, openApp, openAs, sandbox } from './app';
 
 test('the app starts, shows its splash and goes on to the welcome pages of the server', async () => {
   const page = await openApp({ locale: 'es-MX' });
-  await page.getByRole('button', { name: 'ÚNETE A' }).waitFor();
-  await page.getByRole('button', { name: 'INICIAR SESIÓN' }).click();
+  await button(page, 'ÚNETE A').waitFor();
+  await button(page, 'INICIAR SESIÓN').click();
   await page.getByRole('heading', { name: 'CUENTA' }).waitFor();
 });
 
@@ -14,19 +13,14 @@ test('a server under maintenance puts its page in place of the app', async () =>
 });
 
 test('a golfer who comes back is signed in, and follows a link; a session that has ended leads to the way in', async () => {
-  const { world } = sandbox;
-  const { token } = openSession(world, world.regular);
-  const page = await openApp({ phone: 'iphone' });
-  await page.evaluate((session) => {
-    localStorage['secret/TOKEN'] = session;
-  }, JSON.stringify({ token }));
-  await page.reload();
+  const { regular, sessions } = sandbox.world;
+  const page = await openAs(regular, { phone: 'iphone' });
   await page.getByRole('heading', { name: /Face ID/ }).waitFor();
   await page.goto(`${sandbox.address}/t/AB-12`);
-  await page.getByRole('heading', { name: 'Miles Okafor' }).waitFor();
+  await heading(page, 'Miles Okafor').waitFor();
 
-  world.sessions.delete(token);
+  sessions.clear();
   await page.reload();
-  await page.getByRole('button', { name: 'JOIN' }).waitFor();
+  await button(page, 'JOIN').waitFor();
   expect(await page.evaluate(() => localStorage['secret/TOKEN'])).toBeUndefined();
 });

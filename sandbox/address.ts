@@ -3,7 +3,7 @@
  * ("?server=maintenance") become the first part of every request's path, where the server looks for them.
  */
 let address = inBrowser() ? window.location.origin : 'http://localhost:8080';
-let situations = inBrowser() ? (new URLSearchParams(window.location.search).get('server') ?? '') : '';
+const situations = inBrowser() ? (new URLSearchParams(window.location.search).get('server') ?? '') : '';
 
 function inBrowser(): boolean {
   return typeof window !== 'undefined' && Boolean(window.location?.origin);
@@ -13,8 +13,7 @@ export function sandboxAddress(): string {
   return situations ? `${address}/~${encodeURIComponent(situations)}` : address;
 }
 
-/** Points the app at a sandbox server of a test's own, in the situations named ("maintenance", "late"). */
-export function pointAppAt(newAddress: string, newSituations = ''): void {
+/** Points the app at a sandbox server of a test's own. */
+export function pointAppAt(newAddress: string): void {
   address = newAddress;
-  situations = newSituations;
 }

@@ -11,13 +11,13 @@ export function sandboxForTests(): { current: Sandbox; play(situations: string):
   const sandbox = {
     current: null as unknown as Sandbox,
     printed: [] as string[],
-    /** Puts the server in the situations named, from the next request on. */
-    play: (situations: string) => pointAppAt(sandbox.current.address, situations),
+    /** Puts the server in the situations named ("maintenance", "broken@igolf"), from the next request on. */
+    play: (situations: string) => sandbox.current.play(situations),
   };
   beforeEach(async () => {
     sandbox.printed = [];
     sandbox.current = await startSandbox({ print: (line) => sandbox.printed.push(line) });
-    sandbox.play('');
+    pointAppAt(sandbox.current.address);
   });
   afterEach(() => sandbox.current.close());
   return sandbox;

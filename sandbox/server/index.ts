@@ -22,6 +22,8 @@ export type Sandbox = {
   requests: Received[];
   /** Sends a realtime event to a golfer who is connected. */
   tell: Tell;
+  /** Puts every request from now on in the situations named, unless its path names its own. */
+  play(situations: string): void;
   /** Ends everything, requests that still wait included. */
   close(): Promise<void>;
 };
@@ -49,11 +51,12 @@ export async function startSandbox({ port = 0, app, dist, print = () => {} }: Op
     socket.on('close', () => open.delete(socket));
   });
   const realtime = openRealtime(server, world);
+  let played = '';
 
   site.use((request, { locals }, next) => {
     const [prefix = '', names = ''] = /^\/~([^/?]*)/.exec(request.url) ?? [];
     locals.prefix = prefix;
-    locals.situations = decodeURIComponent(names);
+    locals.situations = decodeURIComponent(names) || played;
     request.url = request.url.slice(prefix.length) || '/';
     next();
   });
@@ -99,6 +102,9 @@ export async function startSandbox({ port = 0, app, dist, print = () => {} }: Op
     world,
     requests,
     tell: realtime.tell,
+    play(situations) {
+      played = situations;
+    },
     async close() {
       const closed = realtime.close();
       for (const socket of open) socket.destroy();

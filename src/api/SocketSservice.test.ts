@@ -142,3 +142,17 @@ test('an error leads to a new connection at once, the next ones within five seco
     await connected;
   }
 });
+
+test('a connection that the server refuses is tried again', async () => {
+  const { sessions, regular } = sandbox.current.world;
+  const { token } = openSession(sandbox.current.world, regular);
+  sessions.delete(token);
+  SocketSservice.Token = token;
+  SocketSservice.connect(token);
+  const refused = SocketSservice.socket;
+  await new Promise((resolve) => refused?.on('connect_error', resolve));
+  sessions.set(token, regular.profile._id);
+  const connected = nextConnection();
+  jest.advanceTimersByTime(5000);
+  await connected;
+});

@@ -27,7 +27,7 @@ const events = {
 } as const;
 
 let reconnection: ReturnType<typeof setTimeout> | undefined;
-/** When the last connection was due that an "error" led to. */
+/** When the last connection was due that took the place of a failed one. */
 let renewedAt = Number.NEGATIVE_INFINITY;
 /** Who is told when a connection stands again, with the connection that they already know. */
 const followers = new Map<() => void, Socket | null>();
@@ -68,12 +68,9 @@ export const SocketSservice = {
         if (reason !== 'io client disconnect') reconnectAfter(REST);
         SocketSservice.onDisConnect();
       });
-      socket.on('error', () => {
-        SocketSservice.isConnected = false;
-        const rest = Date.now() - renewedAt < REST ? REST : 0;
-        renewedAt = Date.now() + rest;
-        reconnectAfter(rest);
-      });
+      socket.on('error', renew);
+      // The client tries again by itself unless the server refused the connection.
+      socket.on('connect_error', () => socket.active || renew());
     } catch {
       // The golfer isn't told; the next sign-in or start tries again.
     }
@@ -117,6 +114,14 @@ export const SocketSservice = {
     return () => followers.delete(callback);
   },
 };
+
+/** Replaces a connection that has failed: at once, unless the one before failed just now. */
+function renew(): void {
+  SocketSservice.isConnected = false;
+  const rest = Date.now() - renewedAt < REST ? REST : 0;
+  renewedAt = Date.now() + rest;
+  reconnectAfter(rest);
+}
 
 function reconnectAfter(rest: number): void {
   clearTimeout(reconnection);

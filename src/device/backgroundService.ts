@@ -15,6 +15,8 @@ export async function startBGService(): Promise<void> {
   deviceState.set('bgServiceRunning', true);
   try {
     await backgroundService.start(notification);
+    // The watch may have gone while the golfer was asked for the permission.
+    if (!deviceState.get('bgServiceRunning')) await backgroundService.stop();
   } catch (error) {
     console.warn('The app may be stopped in the background', error);
     deviceState.set('bgServiceRunning', false);

@@ -131,16 +131,22 @@ export async function disconnectDeviceManually(peripheralId: string, id: string,
   changeDevice(id, { battery: '0%', connected: false, loading: false, manually: true });
 }
 
-function abandonRoundsOf(entry: DeviceEntry): void {
-  abandonHistoryOf(entry);
-  abandonLiveRound(entry);
+/** Ends what a device was doing when its link went. The app stays awake only for a watch that is still linked. */
+function takeLeaveOf(entries: readonly DeviceEntry[]): void {
+  for (const entry of entries) {
+    abandonHistoryOf(entry);
+    abandonLiveRound(entry);
+  }
+  if (!findDevice({ slug: 'kestrin_plus', connected: true })) stopBGService();
 }
 
 /** What follows when the phone's Bluetooth goes off or comes on. */
 export async function handleBluetoothStatusResponse({ state }: { state: string }): Promise<void> {
   if (state === 'poweredOff') {
     changeDevices(() => true, { battery: '0%', connected: false, loading: false });
-    for (const entry of liveEntries()) abandonRoundsOf(entry);
+    takeLeaveOf(liveEntries());
+    // The adapter has forgotten what it was trying.
+    attempts.set('byId', new Map());
   }
   if (state !== 'poweredOn') return;
   const waiting = waitingDevices();
@@ -159,8 +165,7 @@ export async function handleConnectDisconnectResponse(record: ConnectionRecord):
   if (!entry) return;
   if (!isUp(record)) {
     changeDevice(entry.id, { battery: '0%', connected: false, loading: false });
-    abandonRoundsOf(entry);
-    await stopBGService();
+    takeLeaveOf([entry]);
     return;
   }
 

@@ -99,7 +99,7 @@ function newEntry(device: UserDevice): DeviceEntry {
     subtext: subtext(slug),
     peripheralName: device.peripheralName ?? '',
     peripheralId: (platform.os === 'ios' ? device.iosSerialNumber : device.androidSerialNumber) ?? '',
-    serialnumber: device.serialNumber ?? '-',
+    serialnumber: device.serialNumber || '-',
     osVersion: device.osVersion ? String(device.osVersion) : '-',
     connected: false,
     isRegisterComplete: device.isRegisterComplete ?? '-',
@@ -248,9 +248,9 @@ export function updateDeviceBatchIDVal(id: string, { productId }: { productId?: 
   updateRecord(id, productId ? { batch_no: productId } : {});
 }
 
-/** Takes a battery level that a device gave; an unreadable one is 0 and changes nothing. */
+/** Takes a battery level that a linked device gave; an unreadable one is 0 and changes nothing. */
 export function takeBatteryLevel(id: string, level: number | string): void {
-  if (!Number(level)) return;
+  if (!Number(level) || !findDevice({ id, connected: true })) return;
   changeDevice(id, { battery: `${level}%`, loading: false });
   SocketSservice.emit(SocketSservice.events.deviceStatus, { user_device_id: id, battery_status: String(level) });
 }

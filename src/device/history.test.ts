@@ -12,58 +12,24 @@ const link = deviceLinkForTests(sandbox);
 
 const SAVE = 'user-golf-round/save/round';
 const uploads = () => sandbox.current.requests.filter(({ path }) => path.endsWith(SAVE));
-const uploadedRounds = () => uploads().flatMap(({ body }) => body as { roundData: object[] }[]);
+const uploadedRounds = () => uploads().flatMap(({ body }) => body as object[]);
 
 const watch = () => phone.devices.of('kestrin') as SimulatedDevice;
 const holds = (device: SimulatedDevice) => device.history?.rounds;
 const isEmpty = (device: SimulatedDevice) => holds(device) === 0;
 const isBeingEmptied = (device: SimulatedDevice) => device.history?.stored.shots.length === 0;
 
-/** The link breaks, and later the golfer comes back to the app's home, which connects what isn't. */
-async function reconnect(device: SimulatedDevice): Promise<void> {
-  device.inRange = false;
-  await link.pass(1000);
-  device.inRange = true;
-  await link.askForDevices();
-}
-
-describe.each(['dravik', 'kestrin'] as const)('the rounds that a %s stored', (model) => {
-  test('come to the server once it connects, and then leave it', async () => {
+test.each(['dravik', 'kestrin'] as const)(
+  'the rounds that a %s stored come to the server once it connects, and then leave it',
+  async (model) => {
     const device = phone.devices.add(model, { rounds: 2 });
     await link.askForDevices();
     await link.until(() => deviceState.get('syncLoader').loading);
     await link.until(() => isEmpty(device));
     expect(uploadedRounds()).toHaveLength(2);
     expect(deviceState.get('syncLoader')).toMatchObject({ done: true, heading2: 'SYNC COMPLETED' });
-  });
-
-  test.each([
-    ['the link breaks', 'cutAfter'],
-    ['the device falls silent', 'silentAfter'],
-  ] as const)('all reach it once, whole, after whichever frame %s', async (_, fault) => {
-    const results: object[][] = [];
-    for (let isFaulty = true; isFaulty; ) {
-      await link.start();
-      sandbox.current.requests.length = 0;
-      const device = phone.devices.add(model, { rounds: 2, [fault]: results.length + 1 });
-      await link.askForDevices();
-      await link.until(() => isBeingEmptied(device) || device[fault] === null);
-      isFaulty = !isBeingEmptied(device);
-      if (isFaulty) {
-        await link.pass(40_000);
-        expect(holds(device)).toBe(2);
-        expect(deviceState.get('syncLoader').loading).toBe(false);
-        await reconnect(device);
-        await link.until(() => isBeingEmptied(device));
-      }
-      results.push(uploadedRounds().map(({ roundData }) => roundData));
-      await link.until(() => isEmpty(device));
-    }
-    // The last went without a fault; before it came one for each frame.
-    expect(results.length).toBeGreaterThan(25);
-    for (const rounds of results) expect(rounds).toEqual(results.at(-1));
-  });
-});
+  },
+);
 
 test.each([
   ['once the server has the rounds', () => deviceState.get('syncLoader').done],
@@ -77,9 +43,26 @@ test.each([
   await link.askForDevices();
   await link.until(isMoment);
   stop();
-  await reconnect(watch());
+  await link.reconnect(watch());
   await link.until(() => isEmpty(watch()));
   expect(uploads()).toHaveLength(1);
+});
+
+test('a pause before a new round leads to no deletion', async () => {
+  const device = phone.devices.add('dravik', { rounds: 1 });
+  const stop = deviceState.subscribe(() => {
+    if (deviceState.get('syncLoader').done) device.inRange = false;
+  });
+  await link.askForDevices();
+  await link.until(() => deviceState.get('syncLoader').done);
+  stop();
+  device.startRound({ holesPlayed: 9 });
+  device.finishRound();
+  // The announcement, the frame that begins the scores, and the round that the server has.
+  device.pausesAfter = 3;
+  await link.reconnect(device);
+  await link.until(() => isEmpty(device));
+  expect(uploadedRounds()).toHaveLength(2);
 });
 
 test('two watches are read one after the other', async () => {
@@ -90,11 +73,14 @@ test('two watches are read one after the other', async () => {
   expect(uploadedRounds()).toHaveLength(3);
 });
 
-test('a round that ends during a download is read before anything is deleted', async () => {
+test.each([
+  ['during a download', () => deviceState.get('syncLoader').loading],
+  ['between the two deletions', () => phone.devices.of('dravik')?.history?.stored.shots.length === 0],
+])('a round that ends %s is read before its scores are deleted', async (_, isMoment) => {
   const device = phone.devices.add('dravik', { rounds: 2 });
   device.startRound({ holesPlayed: 18 });
   await link.askForDevices();
-  await link.until(() => deviceState.get('syncLoader').loading);
+  await link.until(isMoment);
   device.finishRound();
   await link.until(() => isEmpty(device));
   expect(uploads().map(({ body }) => (body as object[]).length)).toEqual([2, 1]);

@@ -39,6 +39,8 @@ const quietTimes = {
 } as const;
 /** Milliseconds in which a device must begin to send what it was asked for. */
 const PATIENCE = 30_000;
+/** Milliseconds of silence after which a link that still stands has nothing more to deliver. */
+const LONGEST_PAUSE = 20_000;
 const BETWEEN_DELETIONS = 1000;
 
 const INTERRUPTED =
@@ -194,12 +196,17 @@ function takeData(download: Download, frame: readonly string[]): void {
 async function endScores(download: Download): Promise<void> {
   const { model, scoreBytes } = download;
   download.phase = 'asked';
-  const { lacking } = await countRounds(model, scoreBytes);
+  const { rounds, lacking } = await countRounds(model, scoreBytes).catch(() => ({ rounds: 0, lacking: 0 }));
   if (!isRunning(download)) return;
   if (lacking) return ask(download, SHOTS);
-  const areWhole = scoreBytes.length % SCORE_RECORD_LENGTH === 0;
+  const areWhole = rounds > 0 && scoreBytes.length % SCORE_RECORD_LENGTH === 0;
   if (!areWhole) return interrupt(download);
-  // The server has them all: the link broke before they were deleted.
+  // The server has them all: the link broke before they were deleted. A new one may still follow them.
+  download.phase = 'scores';
+  inTime(download, LONGEST_PAUSE, deleteKnown);
+}
+
+async function deleteKnown(download: Download): Promise<void> {
   download.phase = 'storing';
   await deleteStored(download);
   hideOverlay();
@@ -209,7 +216,7 @@ async function endScores(download: Download): Promise<void> {
 async function endShots(download: Download): Promise<void> {
   const { model, deviceId, scoreBytes, shotBytes, scoreFrameLog, shotFrameLog } = download;
   download.phase = 'storing';
-  const deleteHistory = async () => !isAnnouncedAgain(download) && deleteStored(download);
+  const deleteHistory = () => deleteStored(download);
   try {
     await storeRounds({ model, deviceId, scoreBytes, shotBytes, scoreFrameLog, shotFrameLog, deleteHistory });
   } catch (error) {
@@ -224,10 +231,13 @@ function isAnnouncedAgain({ deviceId }: Download): boolean {
   return histories.get('waiting').some((announcement) => announcement.deviceId === deviceId);
 }
 
-async function deleteStored({ peripheralId, name, header }: Download): Promise<boolean> {
-  if (!(await send(peripheralId, name, historyCommand(header, SHOTS, DELETE)))) return false;
+async function deleteStored(download: Download): Promise<boolean> {
+  const { peripheralId, name, header } = download;
+  const remove = async (type: number) =>
+    !isAnnouncedAgain(download) && (await send(peripheralId, name, historyCommand(header, type, DELETE)));
+  if (!(await remove(SHOTS))) return false;
   await sleep(BETWEEN_DELETIONS);
-  return (await send(peripheralId, name, historyCommand(header, SCORES, DELETE))) && isDeviceConnectd(peripheralId);
+  return (await remove(SCORES)) && isDeviceConnectd(peripheralId);
 }
 
 function hideOverlay(): void {

@@ -1,4 +1,6 @@
 import { phone } from '@sandbox/phone';
+import type { SimulatedDevice } from '@sandbox/phone/devices/device';
+import type { Situation } from '@sandbox/phone/situations';
 import { type sandboxForTests, signedInStore } from '@sandbox/testing';
 import { run } from '@/app/run';
 import { startDeviceLink } from '@/device/deviceLink';
@@ -19,9 +21,9 @@ export function deviceLinkForTests(sandbox: ReturnType<typeof sandboxForTests>) 
     store: null as unknown as Store,
 
     /** A new phone on which the golfer has just signed in. */
-    async start(): Promise<void> {
+    async start(...situations: Situation[]): Promise<void> {
       stop();
-      phone.restart();
+      phone.restart(...situations);
       run.restart();
       link.store = (await signedInStore(sandbox)).store;
       stop = startDeviceLink(link.store);
@@ -33,6 +35,14 @@ export function deviceLinkForTests(sandbox: ReturnType<typeof sandboxForTests>) 
       link.store.dispatch(devicesActions.productListRequest());
       link.store.dispatch(devicesActions.deviceListRequest());
       await link.pass(100);
+    },
+
+    /** The link breaks, and later the golfer comes back to the app's home, which connects what isn't. */
+    async reconnect(device: SimulatedDevice): Promise<void> {
+      device.inRange = false;
+      await link.pass(1000);
+      device.inRange = true;
+      await link.askForDevices();
     },
 
     async pass(milliseconds: number): Promise<void> {

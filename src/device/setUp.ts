@@ -108,7 +108,8 @@ async function setUpKestrin(entry: DeviceEntry, name: string): Promise<void> {
     await writeWeatherDataToKestrin(peripheralId);
     checkDeviceConnectTime(peripheralId, name);
   }
-  await startBGService();
+  // An iPhone asks the golfer first; the watch doesn't wait for the answer.
+  startBGService();
   if (hasLiveSync(entry)) await getKestrinRoundStatus(peripheralId, name);
   await offerFirmware(entry, name, getKestrinPlusInfo);
   const settings = findDevice({ id: entry.id })?.basicSetting;

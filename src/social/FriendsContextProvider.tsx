@@ -1,7 +1,11 @@
 import { type ReactNode, useEffect } from 'react';
 import { AppConfig } from '@/api/AppConfig';
 import { run } from '@/app/run';
+import { useDataContext } from '@/device/DataContextProvider';
+import { deviceState, useDeviceValue } from '@/device/deviceState';
+import { RoundStartKestrinModal } from '@/social/RoundStartKestrinModal';
 import { useRealtimeConnection } from '@/social/realtime';
+import { selectSessionToken } from '@/store/auth/selectors';
 import { friendsActions } from '@/store/friends/slice';
 import { useAppDispatch, useAppSelector } from '@/store/hooks';
 import { LocalStorageService } from '@/ui/LocalStorageService';
@@ -28,5 +32,49 @@ export function FriendsContextProvider({ children }: { children: ReactNode }) {
     LocalStorageService.setItem(AppConfig.THEME, theme).catch(() => undefined);
   }, [theme]);
 
-  return children;
+  return (
+    <>
+      {children}
+      <RoundStart />
+    </>
+  );
+}
+
+/** Has the golfer asked about a round that began on the watch, and brings it to the server. */
+function RoundStart() {
+  const {
+    showRoundStartKestrinModal,
+    setShowRoundStartKestrinModal,
+    activeRoundModalButtonStatus,
+    setRoundLoader,
+    submitFullRoundDataToDB,
+  } = useDataContext();
+  const startRoundData = useDeviceValue('startRoundData');
+  const isSignedIn = Boolean(useAppSelector(selectSessionToken));
+
+  // The next golfer must not be asked about this one's round.
+  useEffect(() => {
+    if (!isSignedIn) deviceState.set('showRoundStartKestrinModal', false);
+  }, [isSignedIn]);
+
+  if (!showRoundStartKestrinModal) return null;
+  return (
+    <RoundStartKestrinModal
+      // A round that begins meanwhile is asked about anew.
+      key={startRoundData?.roundId}
+      data={startRoundData}
+      activeRoundModalButtonStatus={activeRoundModalButtonStatus}
+      callback={(yes, choices) => {
+        // At once: the question about a next round, which may come during the upload, must stay.
+        setShowRoundStartKestrinModal(false);
+        if (!yes) return;
+        setRoundLoader({
+          loading: true,
+          heading: 'Loading Round Data',
+          subText: 'Please wait while we loading the active round information',
+        });
+        submitFullRoundDataToDB({ ...deviceState.get('finalRoundActiveData'), ...choices }, false);
+      }}
+    />
+  );
 }

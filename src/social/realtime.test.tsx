@@ -1,30 +1,74 @@
-import { sandboxForTests, signedInStore, untilStatus } from '@sandbox/testing';
-import { renderHook, waitFor } from '@testing-library/react-native';
+import { phone } from '@sandbox/phone';
+import { sandboxForTests, untilStatus } from '@sandbox/testing';
+import { act, renderHook } from '@testing-library/react-native';
 import type { ReactNode } from 'react';
 import { Provider } from 'react-redux';
 import { SocketSservice } from '@/api/SocketSservice';
+import { findDevice } from '@/device/deviceList';
+import { deviceLinkForTests } from '@/device/linkForTests';
 import { useRealtimeConnection } from '@/social/realtime';
 import { authActions } from '@/store/auth/slice';
 
 const sandbox = sandboxForTests();
-afterEach(() => SocketSservice.disconnect());
+const link = deviceLinkForTests(sandbox);
 
-test('a signed-in golfer hears of news at once, also after a lost connection; signing out ends that', async () => {
-  const { store } = await signedInStore(sandbox);
-  const golfer = sandbox.current.world.regular;
-  const wrapper = ({ children }: { children: ReactNode }) => <Provider store={store}>{children}</Provider>;
-  renderHook(useRealtimeConnection, { wrapper });
+const untilConnected = () => link.until(() => SocketSservice.isConnected);
 
-  for (const round of ['at first', 'after the loss']) {
-    await waitFor(() => expect(SocketSservice.isConnected).toBe(true));
-    const reloaded = untilStatus(store, 'FriendsReducer', 'Friends/notificationSuccess');
-    sandbox.current.tell(golfer.profile._id, `${golfer.profile._id}notification`, {});
-    await expect(reloaded.then(() => round)).resolves.toBe(round);
-    SocketSservice.socket?.io.engine.close();
-    await waitFor(() => expect(SocketSservice.isConnected).toBe(false));
-    SocketSservice.connect(SocketSservice.Token ?? '');
+async function connect() {
+  const wrapper = ({ children }: { children: ReactNode }) => <Provider store={link.store}>{children}</Provider>;
+  const { unmount } = renderHook(useRealtimeConnection, { wrapper });
+  await untilConnected();
+  return unmount;
+}
+
+function tell(event: string, payload: unknown) {
+  const { _id } = sandbox.current.world.regular.profile;
+  sandbox.current.tell(_id, _id + event, payload);
+}
+
+const notificationsReload = () => untilStatus(link.store, 'FriendsReducer', 'Friends/notificationSuccess');
+
+test('a signed-in golfer hears of news at once, and after a lost connection of what came meanwhile', async () => {
+  await connect();
+  for (const event of ['notification', 'gameinvitation']) {
+    const reloaded = notificationsReload();
+    tell(event, {});
+    await reloaded;
   }
 
-  store.dispatch(authActions.logoutRequest());
-  await waitFor(() => expect(SocketSservice.socket?.connected).toBe(false));
+  const caughtUp = notificationsReload();
+  SocketSservice.socket?.io.engine.close();
+  await link.until(() => !SocketSservice.isConnected);
+  await untilConnected();
+  await caughtUp;
+  const reloaded = notificationsReload();
+  tell('notification', {});
+  await reloaded;
+});
+
+test.each([
+  ['the golfer signs out', () => void link.store.dispatch(authActions.logoutRequest())],
+  ['the app goes', (unmount: () => void) => unmount()],
+])('the connection ends when %s', async (_, end) => {
+  const unmount = await connect();
+  await act(() => {
+    end(unmount);
+    return link.pass(20_000);
+  });
+  expect(SocketSservice.socket?.connected).toBe(false);
+});
+
+test('a device that its fleet takes back is disconnected and leaves the list', async () => {
+  await connect();
+  phone.devices.add('dravik');
+  await link.askForDevices();
+  await link.until(() => findDevice({ slug: 'dravik', connected: true }));
+  const { serialnumber } = link.entry('dravik');
+  const { regular } = sandbox.current.world;
+  regular.devices = regular.devices.filter(({ serialNumber }) => serialNumber !== serialnumber);
+
+  for (const payload of [null, {}, { serialnumber: 'unknown' }, { serialnumber }]) tell('deleteFleetDevice', payload);
+  await link.until(() => !findDevice({ serialnumber }));
+  await link.until(() => !phone.devices.linked.length);
+  expect(findDevice({ slug: 'kestrin_plus' })).toBeDefined();
 });

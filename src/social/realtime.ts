@@ -19,16 +19,23 @@ export function useRealtimeConnection(): void {
   const golfer = useAppSelector((state) => state.ProfileReducer.profileDetails?.data?._id);
 
   useEffect(() => {
+    if (!token || !golfer) return;
+    const reloadNotifications = () => store.dispatch(friendsActions.notificationRequest());
     SocketSservice.Token = token;
-    SocketSservice.onConnect = () => listenFor(golfer ?? '', store);
+    SocketSservice.onConnect = () => listenFor(golfer, store, reloadNotifications);
     SocketSservice.onDisConnect = () => SocketSservice.removeEventListener();
-    if (token && golfer) SocketSservice.connect(token);
-    else SocketSservice.disconnect();
+    SocketSservice.connect(token);
+    // Nobody was told of what came while the connection was lost.
+    const stopCatchingUp = SocketSservice.followReconnections(reloadNotifications);
+    return () => {
+      stopCatchingUp();
+      SocketSservice.Token = null;
+      SocketSservice.disconnect();
+    };
   }, [store, token, golfer]);
 }
 
-function listenFor(golfer: string, { dispatch }: Store): void {
-  const reloadNotifications = () => dispatch(friendsActions.notificationRequest());
+function listenFor(golfer: string, { dispatch }: Store, reloadNotifications: () => void): void {
   SocketSservice.event(golfer + events.notification, reloadNotifications);
   SocketSservice.event(golfer + events.gameInvitation, reloadNotifications);
   SocketSservice.event(golfer + events.deleteFleetDevice, (device: { serialnumber?: string } | null) => {

@@ -10,17 +10,9 @@ import {
   putApi,
   type RequestHeaders,
 } from '@/api/ApiService';
-import { translate } from '@/i18n/Localization';
 import { selectSessionToken } from '@/store/auth/selectors';
 import type { SagaGenerator } from '@/store/saga';
-import {
-  errorText,
-  isOutdated,
-  type SessionEnd,
-  sessionEnds,
-  unAuthorizedAccess,
-  wasAnswered,
-} from '@/store/unAuthorizedAccess';
+import { errorMessage, isOutdated, type SessionEnd, sessionEnds, unAuthorizedAccess } from '@/store/unAuthorizedAccess';
 import { showErrorAlert } from '@/ui/ToastMessage';
 
 /** What the worker of one family does; nearly all differ only in this. */
@@ -104,26 +96,23 @@ function* answerRequest(
 ): SagaGenerator {
   const withSession = typeof row.session === 'function' ? row.session(payload) : row.session !== false;
   const token: string | null = withSession ? yield select(selectSessionToken) : null;
-  const fail = function* (reason: unknown): SagaGenerator {
-    yield put(failure(reason));
-  };
 
   let answer: ApiResponse;
   try {
     const { data }: Answer = yield call(send, row, payload, jsonHeaders(token));
     answer = data as ApiResponse;
   } catch (error) {
-    const { error: toast, errorText: toastText = errorText } = row.toasts ?? {};
-    const message = wasAnswered(error) ? toastText(error) : translate('please connect with nternet');
+    const toast = (yield* isOutdated(token)) ? undefined : row.toasts?.error;
+    const message = errorMessage(error, row.toasts?.errorText);
     if (toast === 'before') showErrorAlert(message);
     yield* unAuthorizedAccess(error, { end, sentToken: token });
-    yield* fail(error);
+    yield put(failure(error));
     if (toast === 'after') showErrorAlert(message);
     return;
   }
 
   if (yield* isOutdated(token)) {
-    yield* fail(answer);
+    yield put(failure(answer));
   } else if (isSuccess(answer) && (row.succeeded?.(answer) ?? true)) {
     if (row.toasts?.success) showErrorAlert(messageOf(answer));
     for (const action of row.first?.(answer, payload) ?? []) yield put(action);
@@ -131,7 +120,7 @@ function* answerRequest(
     else if (success) yield put(success(answer));
     for (const action of row.followUp?.(answer, payload) ?? []) yield put(action);
   } else {
-    yield* fail(answer);
+    yield put(failure(answer));
     if (row.toasts?.refusal ?? true) showErrorAlert(messageOf(answer));
   }
 }

@@ -1,6 +1,7 @@
 import { put, select } from 'redux-saga/effects';
 import { RequestError } from '@/api/ApiService';
 import { run } from '@/app/run';
+import { translate } from '@/i18n/Localization';
 import { selectSessionToken } from '@/store/auth/selectors';
 import { authActions } from '@/store/auth/slice';
 import type { SagaGenerator } from '@/store/saga';
@@ -23,15 +24,17 @@ export const sessionEnds = {
 
 /**
  * Ends the session where what a request threw says so, and tells whether it did: 401 signs the golfer out, 503 puts the
- * server-error page in place of the app. An answer to an earlier session's request does neither. The request's Failure
- * is up to the worker in any case: a screen may wait for it, or would when it opens again.
+ * server-error page in place of the app. An answer to an earlier session's request does neither, nor does a 401 where
+ * `sentToken` is null: no session went along. The request's Failure is up to the worker in any case: a screen may wait
+ * for it, or would when it opens again.
  */
 export function* unAuthorizedAccess(
   error: unknown,
   { end = sessionEnds.account as SessionEnd, sentToken }: { end?: SessionEnd; sentToken?: string | null } = {},
 ): SagaGenerator<boolean> {
   const status = error instanceof RequestError ? error.response?.status : undefined;
-  if ((status !== 401 && status !== 503) || (yield* isOutdated(sentToken))) return false;
+  const endsSession = status === 503 || (status === 401 && sentToken !== null);
+  if (!endsSession || (yield* isOutdated(sentToken))) return false;
   if (status === 503) showServerError(error, end.message);
   yield put(authActions.getTokenSuccess(null));
   if (status === 401) yield put(authActions.logoutRequest());
@@ -39,10 +42,10 @@ export function* unAuthorizedAccess(
   return true;
 }
 
-/** Whether a request was sent under another session than the one that is open now. */
+/** Whether the session under which a request was sent has ended since. */
 export function* isOutdated(sentToken: string | null | undefined): SagaGenerator<boolean> {
   const token: string | null = yield select(selectSessionToken);
-  return Boolean(sentToken && token && sentToken !== token);
+  return Boolean(sentToken) && sentToken !== token;
 }
 
 export function* emptySlices(names: readonly SliceName[] = signedIn): SagaGenerator {
@@ -65,6 +68,11 @@ export function answerOf(error: unknown): Record<string, unknown> | undefined {
 export function errorText(error: unknown, field = 'message'): string {
   const text = answerOf(error)?.[field];
   return typeof text === 'string' ? text : '';
+}
+
+/** What a golfer is told of an error: the server's word where it had its say, else that the connection is missing. */
+export function errorMessage(error: unknown, wordOf: (error: unknown) => string = errorText): string {
+  return wasAnswered(error) ? wordOf(error) : translate('please connect with nternet');
 }
 
 function showServerError(error: unknown, message: string): void {

@@ -1,11 +1,14 @@
 import { phone } from '@sandbox/phone';
-import { fireEvent, render, screen, waitFor } from '@testing-library/react-native';
+import { act, fireEvent, render, screen, waitFor } from '@testing-library/react-native';
 import type { ComponentProps } from 'react';
 import { Modal } from 'react-native';
 import { Provider } from 'react-redux';
 import { createStore } from '@/store';
 import { ConfirmBox } from '@/ui/ConfirmBox';
 import { DialogBox } from '@/ui/DialogBox';
+import { ModalLayer } from '@/ui/ModalLayer';
+import { Text } from '@/ui/Text';
+import { showErrorAlert, ToastLayer } from '@/ui/ToastMessage';
 
 function show(props: ComponentProps<typeof DialogBox>) {
   render(
@@ -63,18 +66,41 @@ test('a dialog that closes takes no second answer, moves out and is gone', async
   await waitFor(() => expect(screen.UNSAFE_queryByType(Modal)).toBeNull());
 });
 
-test('an iPhone never has two layers at once, since it would not show the second', async () => {
+test('an iPhone never has two layers side by side, since it would not show the second', async () => {
   phone.restart('iphone');
-  const boxes = (open: string) => (
+  const boxes = (...open: string[]) => (
     <>
-      <ConfirmBox visible={open === 'second'} title="Second" />
-      <ConfirmBox visible={open === 'first'} title="First" />
+      <ConfirmBox visible={open.includes('second')} title="Second" />
+      <ConfirmBox visible={open.includes('first')} title="First" />
     </>
   );
   const titles = () => screen.UNSAFE_queryAllByType(Modal).map((layer) => layer.props['aria-label']);
   render(boxes('first'));
   expect(titles()).toEqual(['First']);
+  screen.rerender(boxes('first', 'second'));
+  expect(titles()).toEqual(['First']);
   screen.rerender(boxes('second'));
   expect(titles()).toEqual([]);
   await waitFor(() => expect(titles()).toEqual(['Second']));
+});
+
+test('a message shows once, above the topmost layer', () => {
+  const layers = (...open: string[]) => (
+    <>
+      <ToastLayer />
+      <ModalLayer visible={open.includes('sheet')} label="sheet">
+        <ModalLayer visible={open.includes('list')} label="list">
+          <Text>Courses</Text>
+        </ModalLayer>
+      </ModalLayer>
+    </>
+  );
+  render(layers());
+  act(() => showErrorAlert('Saved'));
+  for (const open of [['sheet'], ['sheet', 'list'], ['sheet'], []]) {
+    screen.rerender(layers(...open));
+    let around = screen.getByText('Saved').parent;
+    while (around && around.type !== Modal) around = around.parent;
+    expect(around?.props['aria-label']).toBe(open.at(-1));
+  }
 });

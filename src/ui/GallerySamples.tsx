@@ -258,6 +258,7 @@ function Dialogs({ theme }: SampleProps) {
         <View style={{ padding: normalize(24), gap: normalize(12) }}>
           <Text style={[text, { fontSize: normalize(18) }]}>Tee time at Heron Bend</Text>
           <Text style={text}>Miles, Ines and two guests play on Saturday at 9:40.</Text>
+          <Opener theme={theme} name="JOIN" onPress={() => showToast('You play on Saturday')} />
         </View>
       </GestureTemplate>
     </>
@@ -269,9 +270,10 @@ const welcomePictures = ['welcome-1.jpg', 'welcome-2.jpg', 'welcome-3.jpg'].map(
 }));
 
 function Sliders({ theme }: SampleProps) {
-  const { card, text } = looks(theme);
+  const { card, color, text } = looks(theme);
   return (
     <Slider
+      paginationItemStyle={{ backgroundColor: color, opacity: 0.3 }}
       data={['Fairways hit 9 of 14', 'Greens in regulation 7 of 18', 'Putts 31']}
       pagination
       paginationShow
@@ -409,7 +411,7 @@ export const samples: Record<string, (props: SampleProps) => ReactNode> = {
   TextStroke: OutlinedTexts,
   Buttons: ButtonSamples,
   TextInputWithButton: TextFields,
-  PhoneNumberInput: PhoneField,
+  'PhoneNumberInput and SearchPicker': PhoneField,
   'Selector and Picker': Choices,
   SearchCourseButton: CourseSearch,
   'DialogBox, ConfirmBox and GestureTemplate': Dialogs,

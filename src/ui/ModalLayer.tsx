@@ -14,13 +14,15 @@ import { SafeAreaInsetsContext } from 'react-native-safe-area-context';
 import { platform } from '@/native/platform';
 import { Colors } from '@/ui/Colors';
 import { nativeDriver } from '@/ui/ModalMotion';
+import { LayerAround, type OpenLayer, openLayer } from '@/ui/openLayers';
+import { ToastLayer } from '@/ui/ToastMessage';
 
 type Motion = 'slide' | 'fade';
 
 type ModalLayerProps = {
   visible: boolean;
   children: ReactNode;
-  /** Called by the back button (Escape in a browser) and by a tap beside the content; the caller then hides the layer. */
+  /** Called by the back button (Escape in a browser) and by a tap beside the content; the caller then hides it. */
   onClose?: () => void;
   /** What a screen reader calls the layer. */
   label?: string;
@@ -43,28 +45,40 @@ const leaving = new Set<() => void>();
 const TAKEN_AWAY = 50;
 
 /**
- * Shows its content above every screen, over a dimmed backdrop: what all dialogs and sheets stand on. On an iPhone a
- * layer opens above another one only from within it, so put it among the other's children.
+ * Shows its content above every screen, over a dimmed backdrop: what all dialogs and sheets stand on. One that opens
+ * while another one shows belongs among the other's children: elsewhere, an iPhone shows it only once that has closed.
  */
 export function ModalLayer(props: ModalLayerProps) {
   const { visible } = props;
   // Built anew at each opening, the layer lies above those opened before; it stays until its content has moved out.
   const [present, setPresent] = useState(false);
   const onGone = useCallback(() => setPresent(false), []);
+  const [layer] = useState<OpenLayer>(() => ({}));
+  const around = useContext(LayerAround);
 
   useEffect(() => {
-    if (!visible || present) return;
-    if (platform.os !== 'ios' || leaving.size === 0) {
-      setPresent(true);
-      return;
-    }
-    // An iPhone shows no layer beside one that is still there.
-    for (const leaveNow of [...leaving]) leaveNow();
-    const timer = setTimeout(() => setPresent(true), TAKEN_AWAY);
-    return () => clearTimeout(timer);
-  }, [visible, present]);
+    if (!visible) return;
+    let timer: ReturnType<typeof setTimeout> | undefined;
+    const close = openLayer(layer, around, () => {
+      if (platform.os !== 'ios' || leaving.size === 0) {
+        setPresent(true);
+        return;
+      }
+      // An iPhone shows no layer beside one that is still there.
+      for (const leaveNow of [...leaving]) leaveNow();
+      timer = setTimeout(() => setPresent(true), TAKEN_AWAY);
+    });
+    return () => {
+      clearTimeout(timer);
+      close();
+    };
+  }, [visible, layer, around]);
 
-  return present ? <PresentLayer {...props} onGone={onGone} /> : null;
+  return present ? (
+    <LayerAround.Provider value={layer}>
+      <PresentLayer {...props} onGone={onGone} />
+    </LayerAround.Provider>
+  ) : null;
 }
 
 /** How much of its way in the content has come, from 0 to 1. */
@@ -97,10 +111,15 @@ function PresentLayer({
       easing: visible ? Easing.out(Easing.cubic) : Easing.inOut(Easing.quad),
       useNativeDriver: nativeDriver,
     });
-    animation.start(({ finished }) => {
-      if (finished && !visible) onGone();
+    // A phone may report the end when the layer has already been opened again.
+    let current = true;
+    animation.start(() => {
+      if (current && !visible) onGone();
     });
-    return () => animation.stop();
+    return () => {
+      current = false;
+      animation.stop();
+    };
   }, [progress, visible, animationInTiming, animationOutTiming, onGone]);
 
   // Before the effects of a layer that opens in the same moment.
@@ -156,6 +175,7 @@ function PresentLayer({
           <Pressable role="button" aria-label="dismiss" onPress={close} style={StyleSheet.absoluteFill} />
         </Animated.View>
       </KeyboardAvoidingView>
+      <ToastLayer />
     </Modal>
   );
 }

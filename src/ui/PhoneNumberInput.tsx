@@ -144,15 +144,13 @@ export function PhoneNumberInput({
         onBackdropPress={() => setOpen(false)}
         height={normalize(400)}
         backgroundColor={theme === 'classic' ? Colors.darkgrey2 : Colors.dark2_light}
-        renderData={({ item, index }) => (
-          <CountryRow country={item} last={index === countries.length - 1} onPress={() => pick(item)} />
-        )}
+        renderData={({ item, index }) => <CountryRow country={item} first={index === 0} onPress={() => pick(item)} />}
       />
     </>
   );
 }
 
-function CountryRow({ country, last, onPress }: { country: CountryEntry; last: boolean; onPress: () => void }) {
+function CountryRow({ country, first, onPress }: { country: CountryEntry; first: boolean; onPress: () => void }) {
   const theme = useAppSelector((state) => state.ProfileReducer.theme);
   const text = {
     color: getClassicColor(theme, Colors.white_light, 'W'),
@@ -162,8 +160,8 @@ function CountryRow({ country, last, onPress }: { country: CountryEntry; last: b
   const line = { height: normalize(1), backgroundColor: Colors.bDark, opacity: theme === 'light' ? 0.5 : 1 };
   return (
     <Pressable role="button" onPress={onPress} style={({ pressed }) => pressed && styles.pressed}>
+      {!first && <View style={line} />}
       <Text style={[text, { padding: normalize(12) }]}>{`[${country.code}]  ${country.name}`}</Text>
-      {!last && <View style={line} />}
     </Pressable>
   );
 }

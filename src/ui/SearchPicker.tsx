@@ -4,6 +4,7 @@ import { SafeAreaInsetsContext } from 'react-native-safe-area-context';
 import { useTranslate } from '@/i18n/Localization';
 import { useAppSelector } from '@/store/hooks';
 import { Colors } from '@/ui/Colors';
+import { Fonts } from '@/ui/Fonts';
 import { Icons } from '@/ui/Icons';
 import { ModalContent, ModalLayer } from '@/ui/ModalLayer';
 import { useKeyboardLift } from '@/ui/ModalMotion';
@@ -108,7 +109,12 @@ export function SearchPicker<Entry extends Searchable>({
               }}
               style={[
                 styles.field,
-                { height: normalize(40), fontSize: normalize(12), color: Colors.white_light },
+                {
+                  height: normalize(40),
+                  fontFamily: Fonts.RobotoRegular,
+                  fontSize: normalize(12),
+                  color: Colors.white_light,
+                },
                 { paddingHorizontal: normalize(8) },
               ]}
             />
@@ -117,8 +123,8 @@ export function SearchPicker<Entry extends Searchable>({
             <Text
               style={[
                 styles.nothing,
-                { color: getClassicColor(theme, Colors.white_light, 'W'), fontSize: normalize(16) },
-                { padding: normalize(10) },
+                { color: getClassicColor(theme, Colors.white_light, 'W'), padding: normalize(10) },
+                { fontFamily: Fonts.RobotoRegular, fontSize: normalize(16) },
               ]}
             >
               {translated('no record found')}

@@ -59,10 +59,7 @@ export function Slider<Entry>({
   const [width, setWidth] = useState(window.width);
   const [current, setCurrent] = useState(0);
 
-  const scrollTo = useCallback(
-    (index: number, animated = true) => list.current?.scrollToOffset({ offset: index * width, animated }),
-    [width],
-  );
+  const scrollTo = useCallback((index: number) => list.current?.scrollToOffset({ offset: index * width }), [width]);
 
   function follow(offset: number) {
     const page = coveringPage(offset / width, scroll / 100);

@@ -1,5 +1,6 @@
 import { phone } from '@sandbox/phone';
-import { act, fireEvent, render, screen } from '@testing-library/react-native';
+import { act, fireEvent, render, screen, userEvent } from '@testing-library/react-native';
+import { useState } from 'react';
 import { TextInputWithButton } from '@/ui/TextInputWithButton';
 
 beforeEach(() => jest.useFakeTimers());
@@ -43,4 +44,20 @@ test('the screen hears of each gain and loss of the keyboard, and of a press on 
   expect(handleSet).toHaveBeenCalledTimes(2);
   fireEvent.press(screen.getByRole('button', { name: 'Friend' }));
   expect(onPress).toHaveBeenCalledTimes(1);
+});
+
+function Field({ keyboardType }: { keyboardType: 'default' | 'email-address' }) {
+  const [text, setText] = useState('');
+  return <TextInputWithButton value={text} onChangeText={setText} placeholder="Field" keyboardType={keyboardType} />;
+}
+
+test.each([
+  ['default', 40],
+  ['email-address', 52],
+] as const)('a field takes 40 characters, and a whole e-mail address (%s)', async (keyboardType, taken) => {
+  const address = 'genevieve.van-der-westhuizen@members.alderhollow.org';
+  render(<Field keyboardType={keyboardType} />);
+  const golfer = userEvent.setup({ advanceTimers: jest.advanceTimersByTime });
+  await golfer.type(screen.getByPlaceholderText('Field'), address);
+  screen.getByDisplayValue(address.slice(0, taken));
 });

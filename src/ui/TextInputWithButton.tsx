@@ -1,4 +1,4 @@
-import { useEffect, useRef } from 'react';
+import { type ComponentRef, useEffect, useRef } from 'react';
 import {
   type ColorValue,
   type DimensionValue,
@@ -16,6 +16,8 @@ import { TextInput } from '@/ui/TextInput';
 
 /** Until a sheet has opened, Android shows no keyboard for a field on it. */
 const ANDROID_FOCUS_DELAY = 600;
+/** No e-mail address is longer. */
+const LONGEST_EMAIL = 254;
 
 type TextInputWithButtonProps = {
   value?: string;
@@ -59,8 +61,8 @@ export function TextInputWithButton({
   onChangeText,
   placeholder = '',
   placeholderTextColor,
-  maxLength = 40,
   keyboardType = 'default',
+  maxLength = keyboardType === 'email-address' ? LONGEST_EMAIL : 40,
   autoCapitalize = 'none',
   textColor = Colors.black,
   fontFamily = Fonts.RobotoRegular,
@@ -83,7 +85,7 @@ export function TextInputWithButton({
   handleSet,
   focus = false,
 }: TextInputWithButtonProps) {
-  const field = useRef<{ focus(): void }>(null);
+  const field = useRef<ComponentRef<typeof TextInput>>(null);
 
   useEffect(() => {
     if (!focus) return;
@@ -123,8 +125,7 @@ export function TextInputWithButton({
         </Pressable>
       )}
       <TextInput
-        // The type of the field's properties leaves it out.
-        {...{ ref: field }}
+        ref={field}
         value={value}
         onChangeText={onChangeText}
         placeholder={placeholder}

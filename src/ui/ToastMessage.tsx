@@ -1,9 +1,10 @@
-import { useEffect } from 'react';
+import { useContext, useEffect } from 'react';
 import { KeyboardAvoidingView, StyleSheet, View } from 'react-native';
 import { run, type Toast, useRunValue } from '@/app/run';
 import { Colors } from '@/ui/Colors';
 import { Fonts } from '@/ui/Fonts';
 import { normalize } from '@/ui/normalize';
+import { LayerAround, useTopLayer } from '@/ui/openLayers';
 import { Text } from '@/ui/Text';
 
 const SHORT = 2000;
@@ -18,9 +19,11 @@ export function showErrorAlert(message: string | null | undefined, long = false)
   run.set('toasts', [...others, { id: ++lastId, message, long }]);
 }
 
-/** Draws the messages above every screen. What opens above the screens needs a layer of its own. */
+/** Draws the messages. The screens have one and so has each layer above them; only the topmost one shows any. */
 export function ToastLayer() {
   const toasts = useRunValue('toasts');
+  const onTop = useTopLayer() === useContext(LayerAround);
+  if (!onTop) return null;
   return (
     <KeyboardAvoidingView behavior="padding" style={styles.layer}>
       <View style={styles.toasts}>

@@ -16,6 +16,8 @@ export type DeviceOptions = {
   cutAfter?: number | null;
   /** After so many history frames the device falls silent until it is linked anew, once. */
   silentAfter?: number | null;
+  /** After so many history frames the device pauses for longer than it may take over the next one, once. */
+  pausesAfter?: number | null;
 };
 
 export type PhoneRadio = {
@@ -29,6 +31,7 @@ const TO_LINK = 400;
 const TO_ANSWER = 50;
 const TO_ANNOUNCE = 300;
 const BETWEEN_FRAMES = 20;
+const PAUSE = 6000;
 
 /** In bytes: what a link to a device carries at a time. */
 export const LINK_SIZE = 247;
@@ -71,6 +74,7 @@ export class SimulatedDevice {
   refusesLink = false;
   cutAfter: number | null = null;
   silentAfter: number | null = null;
+  pausesAfter: number | null = null;
   /** The stored rounds, and the one that runs. */
   readonly history: History | null;
   /** The firmware and the courses that it was sent. */
@@ -285,21 +289,22 @@ export class SimulatedDevice {
     if (!this.isSending) this.sendNextFrame();
   }
 
-  private sendNextFrame(): void {
+  private sendNextFrame(pause = BETWEEN_FRAMES): void {
     this.isSending = this.frames.length > 0;
     if (!this.isSending) return;
-    this.later(BETWEEN_FRAMES, () => {
+    this.later(pause, () => {
       const frame = this.frames.shift();
       if (frame) {
         this.notify('History_C', frame);
         if (this.isDue('cutAfter')) return this.breakLink();
         if (this.isDue('silentAfter')) this.isSilent = true;
+        if (this.isDue('pausesAfter')) return this.sendNextFrame(PAUSE);
       }
       this.sendNextFrame();
     });
   }
 
-  private isDue(fault: 'cutAfter' | 'silentAfter'): boolean {
+  private isDue(fault: 'cutAfter' | 'silentAfter' | 'pausesAfter'): boolean {
     const left = this[fault];
     if (left === null) return false;
     this[fault] = left > 1 ? left - 1 : null;

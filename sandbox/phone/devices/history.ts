@@ -10,8 +10,9 @@ const APP_HEADERS = ['1,0,0,0,0,0,0,0,8,0', '1,0,0,0,0,0,0,0,17,0'];
 const CONTROL_FRAME = 40;
 const LIVE_REQUEST = 12;
 const COMMAND = 16;
-/** Bytes of records that a data frame carries; no such frame is as long as a control frame. */
-const DATA = 200;
+/** Bytes that a data frame carries: one score record, or as much of the shots as the link takes. */
+const SCORES_DATA = 128;
+const SHOTS_DATA = 230;
 
 const SCORES = 1;
 const ANNOUNCEMENT = 4;
@@ -80,14 +81,16 @@ export class History {
     if (!records) return [];
     if (operation === DELETE) this.stored = { ...this.stored, [records]: new Uint8Array() };
     if (operation === ASK && this.rounds) return [this.control(SCORES)];
-    if (operation === READ) return [this.control(type as number), ...this.data(this.stored[records])];
+    if (operation === READ) return [this.control(type as number), ...this.data(records)];
     return [];
   }
 
-  private data(records: Uint8Array): Frame[] {
+  private data(name: keyof StoredRounds): Frame[] {
+    const records = this.stored[name];
+    const length = name === 'scores' ? SCORES_DATA : SHOTS_DATA;
     const frames: Frame[] = [];
-    for (let at = 0; at < records.length; at += DATA) {
-      const part = records.slice(at, at + DATA);
+    for (let at = 0; at < records.length; at += length) {
+      const part = records.slice(at, at + length);
       frames.push([...this.header(HEADER_LENGTH + part.length), ...part]);
     }
     return frames;

@@ -14,6 +14,7 @@ import {
   shownTournament,
   statusFor,
   takePart,
+  tellOfInvitations,
   tournamentBy,
   tournamentByCode,
   type WorldTournament,
@@ -87,9 +88,11 @@ export const leaderboardRequests: Rows = {
     },
   }),
   'DELETE leaderboard/delete/:id': row({
-    answer({ world, golfer, parameters }) {
+    answer(request) {
+      const { world, golfer, parameters } = request;
       const deleted = hostedBy(golfer, tournamentBy(world, parameters.id ?? ''));
       world.tournaments = world.tournaments.filter((each) => each !== deleted);
+      for (const { _id } of deleted.players) tellOfInvitations(request, _id);
       return { message: 'Your leaderboard has been deleted.' };
     },
   }),
@@ -128,11 +131,11 @@ export const leaderboardRequests: Rows = {
       const { world, golfer, body } = request;
       const { member, exMember } = body;
       const played = hostedBy(golfer, tournamentBy(world, body.tournament_id));
-      if (!member?.phone && !exMember) throw new Refusal('Whom do you want to invite?', 400);
+      if (!member?.phone && !exMember) throw new Refusal('Whom do you want to invite?');
       const invited = exMember
         ? world.golfers.get(exMember)
         : member && (golferByPhone(world, member.country_code || '+1', member.phone) ?? member);
-      if (!invited) throw new Refusal('This golfer no longer exists.', 404);
+      if (!invited) throw new Refusal('This golfer no longer exists.');
       invite(request, played, invited);
       return { message: 'The invitation has been sent.', data: shown(request, played) };
     },
@@ -140,13 +143,13 @@ export const leaderboardRequests: Rows = {
   'PUT tournament/leaderboard/remove/player': row({
     body: record({ tournament_id: filled, user_id: filled }),
     answer(request) {
-      const { world, golfer, body, tell } = request;
+      const { world, golfer, body } = request;
       const played = hostedBy(golfer, tournamentBy(world, body.tournament_id));
       if (!played.players.some(({ _id }) => _id === body.user_id)) {
-        throw new Refusal('This player has not been invited.', 404);
+        throw new Refusal('This player has not been invited.');
       }
       removePlayer(played, body.user_id);
-      tell(body.user_id, `${body.user_id}_tournamentInvitation`);
+      tellOfInvitations(request, body.user_id);
       return { message: 'The invitation has been withdrawn.', data: shown(request, played) };
     },
   }),
@@ -162,7 +165,7 @@ export const leaderboardRequests: Rows = {
     answer({ world, golfer, body }) {
       const played = tournamentBy(world, body.tournament_id);
       if (body.acceptance === 'yes') {
-        if (hasEnded(played)) throw new Refusal('This leaderboard has ended.', 409);
+        if (hasEnded(played)) throw new Refusal('This leaderboard has ended.');
         takePart(played, golfer);
         return { message: `You take part in ${played.tournament_name}.` };
       }
@@ -188,6 +191,7 @@ export const leaderboardRequests: Rows = {
     },
   }),
   'POST tournament/leaderboard/join': row({
+    // Refuses with HTTP errors: their messages show in the app's own dialog.
     body: record({ round_sequence: number, tournament_code: filled, passcode: text }),
     answer(request) {
       const { world, golfer, body } = request;

@@ -2,6 +2,7 @@ import { encrypte } from '@/api/cipher';
 import { SETTINGS_PASSPHRASE } from '../../deployment';
 import { appVersions, dialCode, filled, oneOf, optional, phone, record, text } from '../kinds';
 import { Refusal } from '../Refusal';
+import { findDeviceSound } from '../world/files';
 import { newId, type Profile } from '../world/golfers';
 import { serviceAccount } from '../world/handicaps';
 import { emailComplaint, numberOf, refuseTakenPhone } from './auth';
@@ -91,7 +92,7 @@ function refuseBadEmail({ world, golfer }: AppRequest, email: string): void {
 function wholeProfile({ golfer: { profile }, address }: AppRequest) {
   const { fcm_token_android: _, fcm_token_ios: __, isDisplayToast: ___, ...own } = profile;
   const secret = (value: string) => encrypte(value, SETTINGS_PASSPHRASE);
-  const shop = 'https://shop.corvane.example';
+  const shop = `${address}/website/shop`;
   return {
     ...own,
     isProfileComplete: ['gender', 'handSide', 'age', 'skill_level', 'id_course'].every((name) => profile[name]),
@@ -121,7 +122,9 @@ function wholeProfile({ golfer: { profile }, address }: AppRequest) {
       latest_android_version: appVersions.android,
       latest_ios_version: appVersions.ios,
       share_text: 'Play a round with me: https://app.corvane.example/t/[[code]]',
-      analytics_sub_link: 'https://analytics.corvane.example/',
+      analytics_sub_link: `${address}/website/analytics/`,
+      analytics_sub_text: 'See where your strokes go, hole by hole.',
+      find_device_sound_url: `${address}/pictures/${findDeviceSound}`,
       'campaign-start-date': '2024-05-01T12:00:00.000Z',
       lumora_plus_webpage_url: `${shop}/lumora-plus`,
       lumora_plus2_webpage_url: `${shop}/lumora-plus-2`,

@@ -36,7 +36,7 @@ export function roomBetween({ rooms }: World, one: string, other: string): World
 /** A golfer's own room by its id. */
 export function roomOf({ rooms }: World, { profile }: Golfer, id: string): WorldRoom {
   const room = rooms.find(({ _id, members }) => _id === id && members.includes(profile._id));
-  if (!room) throw new Refusal('This chat no longer exists.', 404);
+  if (!room) throw new Refusal('This chat no longer exists.');
   return room;
 }
 

@@ -30,7 +30,36 @@ function drawFiles(): Map<string, WorldFile> {
     }
   }
   draw('faq/distances.svg', 480, 270, courseShape(3, courseLooks._light_mode));
+  files.set(findDeviceSound, { type: 'audio/wav', bytes: twoTones() });
   return files;
+}
+
+/** What a speaker plays so that its golfer finds it. */
+export const findDeviceSound = 'sounds/find-device.wav';
+
+/** A high tone and a low one, half a second together, as a WAV file of one channel with a byte for each sample. */
+function twoTones(): Buffer {
+  const rate = 8000;
+  const samples = Buffer.from(
+    Array.from({ length: rate / 2 }, (_, index) => {
+      const pitch = index < rate / 4 ? 1320 : 880;
+      return Math.round(128 + 90 * Math.sin((2 * Math.PI * pitch * index) / rate));
+    }),
+  );
+  const header = Buffer.alloc(44);
+  header.write('RIFF', 0);
+  header.writeUInt32LE(36 + samples.length, 4);
+  header.write('WAVEfmt ', 8);
+  header.writeUInt32LE(16, 16); // the length of the format's description
+  header.writeUInt16LE(1, 20); // plain samples
+  header.writeUInt16LE(1, 22); // one channel
+  header.writeUInt32LE(rate, 24);
+  header.writeUInt32LE(rate, 28); // bytes a second
+  header.writeUInt16LE(1, 32); // bytes a sample
+  header.writeUInt16LE(8, 34); // bits a sample
+  header.write('data', 36);
+  header.writeUInt32LE(samples.length, 40);
+  return Buffer.concat([header, samples]);
 }
 
 export function firmwarePath(slug: string, part: string, version: string): string {

@@ -41,6 +41,16 @@ export type Golfer = {
 
 export const newId = () => randomBytes(12).toString('hex');
 
+/** How the app is set until a golfer changes it. */
+export const firstSettings = {
+  metrics: 'yards',
+  friend_request_permission: 'all',
+  profile_visibility: 'public',
+  survey_popup: true,
+  /** Null until the golfer has been asked. */
+  post_round_email: null,
+};
+
 export type Identity = Pick<Profile, 'first_name' | 'last_name' | 'email' | 'country_code' | 'phone'>;
 
 export function newGolfer(identity: Identity, more: Partial<Profile> = {}): Golfer {
@@ -62,7 +72,7 @@ export function newGolfer(identity: Identity, more: Partial<Profile> = {}): Golf
       selected_golfclub_ids: [],
       goal: {},
       set_goals: {},
-      customize_settings: { metrics: 'yards', friend_request_permission: 'all', profile_visibility: 'public' },
+      customize_settings: { ...firstSettings },
       usga_details: null,
       ...more,
     },

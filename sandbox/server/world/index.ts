@@ -4,6 +4,7 @@ import { courses } from './courses';
 import { registeredDevice } from './devices';
 import { ownFiles } from './files';
 import {
+  firstSettings,
   type Golfer,
   homeCourse,
   type Identity,
@@ -54,6 +55,7 @@ export function createWorld(print: (line: string) => void) {
       handicap_display: '12.4',
       has_handicap: true,
       ghinNumber: '1000002',
+      customize_settings: { ...firstSettings, post_round_email: false },
       goal: { keep_my_score: true, track_my_handicap: true },
       set_goals: { goal_with_game: 'Breaking 80', priority_game_improvement: 'Lowering overall score' },
       ...homeCourse(courses[0] as (typeof courses)[number]),

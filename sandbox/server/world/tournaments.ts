@@ -82,7 +82,7 @@ export const playerOf = ({ players }: WorldTournament, { profile }: Golfer) =>
 
 export function tournamentBy({ tournaments }: World, id: string): WorldTournament {
   const tournament = tournaments.find(({ _id }) => _id === id);
-  if (!tournament) throw new Refusal('This leaderboard no longer exists.', 404);
+  if (!tournament) throw new Refusal('This leaderboard no longer exists.');
   return tournament;
 }
 
@@ -174,13 +174,13 @@ export function createTournament({ tournaments }: World, { profile }: Golfer, pl
 
 /** The host's own leaderboard; nobody else may change it. */
 export function hostedBy({ profile }: Golfer, tournament: WorldTournament): WorldTournament {
-  if (tournament.hostId !== profile._id) throw new Refusal('Only the host can do this.', 403);
+  if (tournament.hostId !== profile._id) throw new Refusal('Only the host can do this.');
   return tournament;
 }
 
 function addPlayer(tournament: WorldTournament, player: Omit<Player, 'rounds'>): Player {
   if (tournament.players.length >= Number(tournament.noOfPlayers)) {
-    throw new Refusal('This leaderboard is full.', 409);
+    throw new Refusal('This leaderboard is full.');
   }
   const added = { ...player, rounds: [] };
   tournament.players.push(added);
@@ -193,7 +193,7 @@ export function invite(reach: Reach, tournament: WorldTournament, guest: Golfer 
   const invited = tournament.players.some(({ _id, contact }) =>
     golfer ? _id === golfer.profile._id : contact?.phone === phone,
   );
-  if (invited) throw new Refusal('This player has already been invited.', 409);
+  if (invited) throw new Refusal('This player has already been invited.');
   const contact = 'profile' in guest ? undefined : guest;
   addPlayer(tournament, { _id: golfer?.profile._id ?? newId(), contact, accepted: false, joined: false });
   if (!golfer) return;
@@ -208,7 +208,12 @@ export function invite(reach: Reach, tournament: WorldTournament, guest: Golfer 
     priority: 'high',
     notification_data: live ? {} : { screen: 'Leaderboard' },
   });
-  reach.tell(golfer.profile._id, `${golfer.profile._id}_tournamentInvitation`);
+  tellOfInvitations(reach, golfer.profile._id);
+}
+
+/** Has a golfer's home load today's invitations anew. */
+export function tellOfInvitations({ tell }: Reach, golferId: string): void {
+  tell(golferId, `${golferId}_tournamentInvitation`);
 }
 
 /** An accepted invitation; without one, a wish to take part, which the sandbox's hosts always grant. */

@@ -122,6 +122,19 @@ describe.each([
   });
 });
 
+test('a watch that begins another round and leaves keeps nobody waiting', async () => {
+  const watch = await linkedWatch();
+  watch.startRound();
+  await link.until(isReady);
+  await formGroup();
+  watch.startRound({ holesPlayed: 3 });
+  await link.until(() => overlay().loading);
+  watch.notify('History_C', watch.history?.start(1, 700_002)[0] ?? []);
+  watch.inRange = false;
+  await link.pass(60_000);
+  expect([overlay().loading, asksWhoPlays()]).toEqual([false, false]);
+});
+
 test.each([
   ['fails', `broken@${SYNC}`],
   ['brings no group', `incomplete@${SYNC}`],

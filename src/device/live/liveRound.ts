@@ -117,7 +117,7 @@ export function takeLiveFrame(entry: DeviceEntry, name: string, tokens: readonly
 }
 
 function beginRound(entry: DeviceEntry, name: string, frame: DataView): void {
-  stopReading();
+  dropReading();
   const data = readRoundFrame(frame);
   if (data.courseId) deviceState.set('startRoundData', data);
   const header = Array.from({ length: HEADER_LENGTH }, (_, at) => frame.getUint8(at));
@@ -126,7 +126,7 @@ function beginRound(entry: DeviceEntry, name: string, frame: DataView): void {
 }
 
 function beginAnswer({ id }: DeviceEntry, frame: DataView): void {
-  stopReading();
+  dropReading();
   const { roundId, holeNumber } = readRoundFrame(frame);
   if (!roundId) return;
   // What was told about an earlier round says nothing about this one.
@@ -219,6 +219,17 @@ function fail(reading: Reading): void {
   deviceState.set('showRoundStartKestrinModal', false);
   if (!reading.holes.length) showRoundError('Score fetch error', 'Please disconnect and again connect\nthe device');
   else showRoundError(reading.isWhole ? 'Course fetch error' : 'Error to fetch Round Shot Data');
+}
+
+/** Another round takes the place of the one that was being told, whose waiting nothing would end any more. */
+function dropReading(): void {
+  if (live.get('reading')) hideRound();
+  stopReading();
+}
+
+function hideRound(): void {
+  deviceState.set('showRoundStartKestrinModal', false);
+  deviceState.set('roundLoader', { loading: false });
 }
 
 function stopReading(): void {

@@ -4,6 +4,7 @@ import { readScoreRecord, SCORE_RECORD_LENGTH } from '@/device/records/scoreReco
 import { readShotRecord, shotRecordLengths } from '@/device/records/shotRecord';
 import type { CourseInfo } from '@/device/rounds/courseInfo';
 import { type DeviceRound, deviceRound } from '@/device/rounds/deviceRound';
+import { crc32 } from '@/device/transfers/crc32';
 import type { GolferClub } from '@/store/master/records';
 
 type Surroundings = {
@@ -28,13 +29,15 @@ export async function buildRounds(
 ): Promise<BuiltRounds> {
   const courses = new Map<number, CourseInfo | undefined>();
   const stored = Math.ceil(scoreBytes.length / SCORE_RECORD_LENGTH);
-  const built: BuiltRounds = { rounds: [], keys: [], areAll: shotBytes.length === stored * shotRecordLengths[model] };
+  const shotLength = shotRecordLengths[model];
+  const shotless = shotlessRounds(stored - shotBytes.length / shotLength, keysOf(scoreBytes), uploaded);
+  const built: BuiltRounds = { rounds: [], keys: [], areAll: shotBytes.length === (stored - shotless) * shotLength };
   for (let position = 0; position < stored; position++) {
     await nextTurn();
     const scoreRecord = recordAt(scoreBytes, SCORE_RECORD_LENGTH, position);
-    const shotRecord = recordAt(shotBytes, shotRecordLengths[model], position);
     const key = scoreRecord && keyOf(scoreRecord);
     if (key && uploaded.has(key)) continue;
+    const shotRecord = recordAt(shotBytes, shotLength, position - shotless);
     if (!key || !shotRecord) {
       built.areAll = false;
       continue;
@@ -53,6 +56,15 @@ export async function buildRounds(
   return built;
 }
 
+/**
+ * How many rounds stand before the first that has shots. A deletion that broke off took the shots of rounds that the
+ * server has; otherwise the shots that are missing are those of the last rounds, and didn't arrive.
+ */
+function shotlessRounds(missing: number, keys: readonly string[], uploaded: ReadonlySet<string>): number {
+  const isBrokenDeletion = Number.isInteger(missing) && keys.slice(0, missing).every((key) => uploaded.has(key));
+  return isBrokenDeletion ? Math.max(0, missing) : 0;
+}
+
 /** The keys of the rounds that these bytes hold. */
 export function keysOf(scoreBytes: readonly number[]): string[] {
   const rounds = Math.floor(scoreBytes.length / SCORE_RECORD_LENGTH);
@@ -61,8 +73,8 @@ export function keysOf(scoreBytes: readonly number[]): string[] {
   );
 }
 
-/** The record itself: devices number no rounds, and one without a satellite knows no time. */
-const keyOf = bytesToBase64;
+/** Devices number no rounds, and one without a satellite knows no time: the scores themselves tell rounds apart. */
+const keyOf = (scoreRecord: Uint8Array) => bytesToBase64(scoreRecord.subarray(0, 8)) + crc32(scoreRecord).toString(36);
 
 /** The record at a position; nothing when it isn't there whole. */
 function recordAt(bytes: readonly number[], length: number, position: number): Uint8Array<ArrayBuffer> | undefined {

@@ -15,8 +15,8 @@ import { connectionrequest } from '@/ui/connectionrequest';
 import { showErrorAlert } from '@/ui/ToastMessage';
 
 const REST_FOLLOWS =
-  'Not all rounds could be synced yet. The others are still on the device and follow when it connects the next time.';
-const STILL_SYNCING = 'Your rounds are still being synced. You can go on meanwhile.';
+  'Some rounds could not be synced yet. They are still on your device and will follow the next time it connects.';
+const STILL_SYNCING = 'Your rounds are still being synced. You can keep using the app.';
 /** How long, in milliseconds, the golfer waits for the servers. */
 const PATIENCE = 30_000;
 

@@ -3,13 +3,14 @@ import { storedRounds } from '@sandbox/phone/devices/storedRounds';
 import { sandboxForTests, signedInStore, toasts } from '@sandbox/testing';
 import { waitFor } from '@testing-library/react-native';
 import { type DownloadedHistory, deviceState, type HistoryModel } from '@/device/deviceState';
+import { LocalStorageService } from '@/ui/LocalStorageService';
 import { countRounds, storeRounds } from '.';
 import type { DeviceRound } from './deviceRound';
 
 const sandbox = sandboxForTests();
 
 const SAVE = 'user-golf-round/save/round';
-const REST_FOLLOWS = expect.stringContaining('follow when it connects the next time');
+const REST_FOLLOWS = expect.stringContaining('will follow the next time it connects');
 
 /** A device that keeps its rounds until the app deletes them. */
 function deviceWith(rounds: number, model: HistoryModel = 'dravik') {
@@ -17,12 +18,12 @@ function deviceWith(rounds: number, model: HistoryModel = 'dravik') {
   const device = {
     rounds,
     isInReach: true,
-    /** What a download brings, the end cut off where told. */
-    history: (missingShotBytes = 0): DownloadedHistory => ({
+    /** What a download brings. */
+    history: (): DownloadedHistory => ({
       model,
       deviceId: 'device',
       scoreBytes: [...scores],
-      shotBytes: [...shots].slice(0, shots.length - missingShotBytes),
+      shotBytes: [...shots],
       scoreFrameLog: ['01'],
       shotFrameLog: ['05'],
       async deleteHistory() {
@@ -69,6 +70,8 @@ test('a round whose course is unknown follows later, and only that one', async (
   expect([savedRounds(), device.rounds]).toEqual([3, 4]);
   expect(toasts()).toEqual([REST_FOLLOWS]);
   expect(deviceState.get('syncLoader')).toMatchObject({ loading: false, done: false });
+  // Signing out must not have the others sent again.
+  await LocalStorageService.clear();
   expect(await device.count()).toEqual({ rounds: 4, lacking: 1 });
 
   world.courses = courses;
@@ -103,12 +106,32 @@ test('what a device could not delete is not sent again', async () => {
   expect([uploaded(), device.rounds]).toEqual([[2], 0]);
 });
 
-test('a round whose shots did not arrive whole waits for them', async () => {
+test.each<[string, (history: DownloadedHistory) => Partial<DownloadedHistory>, number[]]>([
+  ['the end of the shots is missing', ({ shotBytes }) => ({ shotBytes: shotBytes.slice(0, -1) }), [2, 1]],
+  ['the shots of a round are missing', ({ shotBytes }) => ({ shotBytes: shotBytes.slice(0, -2289) }), [2, 1]],
+  ['there are more shots than rounds', ({ shotBytes }) => ({ shotBytes: [...shotBytes, 0] }), [3]],
+  ['there is more than whole rounds', ({ scoreBytes }) => ({ scoreBytes: [...scoreBytes, 0] }), [3]],
+])('nothing is deleted when %s, and what is missing follows', async (_, arrived, uploads) => {
   const device = deviceWith(3);
-  await storeRounds(device.history(1));
-  expect([savedRounds(), device.rounds]).toEqual([2, 3]);
+  await storeRounds({ ...device.history(), ...arrived(device.history()) });
+  expect([savedRounds(), device.rounds]).toEqual([uploads[0], 3]);
   await storeRounds(device.history());
+  expect([uploaded(), device.rounds]).toEqual([uploads, 0]);
+});
+
+test('a round played after a deletion that broke off has its own shots', async () => {
+  const device = deviceWith(3);
+  const { scoreBytes, shotBytes, ...history } = device.history();
+  const deleteHistory = async () => false;
+  await storeRounds({
+    ...history,
+    scoreBytes: scoreBytes.slice(0, 2 * 128),
+    shotBytes: shotBytes.slice(0, 2 * 2289),
+    deleteHistory,
+  });
+  await storeRounds({ ...history, scoreBytes, shotBytes: shotBytes.slice(2 * 2289) });
   expect([uploaded(), device.rounds]).toEqual([[2, 1], 0]);
+  expect(uploads()[1]?.[0]?.roundData[0]?.allShots).not.toEqual([]);
 });
 
 test('the golfer need not wait for a slow server', async () => {

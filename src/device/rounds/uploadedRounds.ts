@@ -1,9 +1,14 @@
 import type { HistoryModel } from '@/device/deviceState';
-import { LocalStorageService } from '@/ui/LocalStorageService';
+import { storage } from '@/native/storage';
 
-/** More than a device holds. */
-const REMEMBERED = 200;
+/** More than a device holds; a phone's secure store takes some 2000 characters. */
+const REMEMBERED = 100;
 
+/**
+ * Signing out empties the ordinary store, and the rounds that a device still holds would reach the server twice: this
+ * one stays.
+ */
+const store = storage.secret;
 const storageKey = (model: HistoryModel) => `UPLOADED_ROUNDS_${model}`;
 
 /**
@@ -11,14 +16,20 @@ const storageKey = (model: HistoryModel) => `UPLOADED_ROUNDS_${model}`;
  * device still has them, because it went away or because the server lacked others.
  */
 export async function uploadedRounds(model: HistoryModel): Promise<string[]> {
-  const text = await LocalStorageService.getItem(storageKey(model));
-  return text ? JSON.parse(text) : [];
+  try {
+    const text = await store.get(storageKey(model));
+    return text ? text.split(' ') : [];
+  } catch (error) {
+    // Better a round twice than none.
+    console.warn('The uploaded rounds could not be read', error);
+    return [];
+  }
 }
 
 export async function rememberUploaded(model: HistoryModel, keys: readonly string[]): Promise<void> {
   try {
     const all = [...(await uploadedRounds(model)), ...keys];
-    await LocalStorageService.setItem(storageKey(model), JSON.stringify(all.slice(-REMEMBERED)));
+    await store.set(storageKey(model), all.slice(-REMEMBERED).join(' '));
   } catch (error) {
     // The device's copies can go all the same.
     console.warn('The uploaded rounds were not remembered', error);

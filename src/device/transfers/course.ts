@@ -15,7 +15,7 @@ type CourseUpdate = {
 
 type CourseData = {
   id_course?: string | number;
-  totalCourses?: number;
+  totalCourses?: number | string;
   glfCourse?: { glf?: string; index?: number };
   bCustom?: number;
 };
@@ -42,11 +42,12 @@ export async function checkDravikCourseCount(
     const file = base64ToBytes(course.glfCourse?.glf ?? '');
     if (Number.isNaN(id) || !file.length) throw new Error(`The course ${course.id_course} came without number or file`);
     status(transferStatus.running);
-    await withImageLink(peripheralId, name, 'usual', async (link) => {
+    const heldOut = await withImageLink(peripheralId, name, 'usual', async (link) => {
       const index = Number(course.glfCourse?.index);
       await link.write(courseHeader(file, { id, index, isCustom: course.bCustom === 1 }));
       await sendImage(link, file, update.mtu, progress);
     });
+    if (!heldOut) throw new Error('The link went down with the last packet');
   });
 }
 
@@ -58,7 +59,7 @@ async function courseFor(peripheralId: string, name: string, update: CourseUpdat
   for (let restores = 0; ; restores++) {
     await refuseDuringRound(peripheralId, name);
     const course = await ask('DeviceCourseDataDetailsPublic', { id_course, serialNumber });
-    if (course.totalCourses === deviceCourseCount) return course;
+    if (Number(course.totalCourses) === deviceCourseCount) return course;
     if (restores === RESTORES) throw new Error('The service and the device hold different courses');
     await ask('CourseSyncIndexRestorePublic', { courseCount: deviceCourseCount, serialNumber });
   }

@@ -13,14 +13,14 @@ const writers = {
 
 /**
  * Hands `transmit` the link to a device. Once the link was down it stays closed, even when the device is back at once:
- * a device forgets what it had of an image.
+ * a device forgets what it had of an image. False when the link went down at the very end: the last packet may be lost.
  */
 export async function withImageLink(
   peripheralId: string,
   name: string,
   pace: keyof typeof writers,
   transmit: (link: ImageLink) => Promise<void>,
-): Promise<void> {
+): Promise<boolean> {
   let isUp = isDeviceConnectd(peripheralId);
   const stopWatching = deviceState.subscribe(() => {
     isUp &&= isDeviceConnectd(peripheralId);
@@ -32,6 +32,7 @@ export async function withImageLink(
   };
   try {
     await transmit({ write });
+    return isUp;
   } finally {
     stopWatching();
   }

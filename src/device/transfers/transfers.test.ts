@@ -42,9 +42,12 @@ beforeEach(async () => {
   deviceState.set('productByBleName', new Map(names));
   sandbox.current.world.pictures.set('small.bin', { type: 'application/octet-stream', bytes: image });
   BLEController.onReadValue(hanleReadValueResponse);
-  BLEController.onBleConnectDisConnect(({ peripheralId, value }) =>
-    changeDevice(idOf(peripheralId), { connected: value === 'connected' }),
-  );
+  BLEController.onBleConnectDisConnect(({ peripheralId, value }) => {
+    const connected = value === 'connected';
+    const device = phone.devices.find(peripheralId);
+    const osVersion = device?.transfers?.firmware ? VERSION : device?.osVersion;
+    changeDevice(idOf(peripheralId), { connected, ...(connected && { osVersion }) });
+  });
   jest.spyOn(console, 'warn').mockImplementation();
 });
 
@@ -126,26 +129,50 @@ test.each([
   expect((done - headerWritten) / (3 * pace)).toBeLessThanOrEqual(1.02);
 });
 
-test.each([1, 2, 3])(
-  'a link that breaks after write %d leaves the old firmware, and the next try succeeds',
-  async (writes) => {
-    const device = await linked('dravik');
-    const receive = device.write.bind(device);
-    let left = writes;
-    device.write = (...write) => {
-      receive(...write);
-      if (--left === 0) device.breakLink();
-    };
-    const heard = await updateFirmware(device);
-    expect(heard.at(-1)).toBe(0);
-    expect(heard).not.toContain(1);
-    expect(firmwareOf(device)).toBeNull();
+/** Breaks the link with one of the writes to a device, the header being the first, which arrives or is lost. */
+function breakLinkWith(device: SimulatedDevice, write: number, arrives: boolean): void {
+  const receive = device.write.bind(device);
+  let left = write;
+  device.write = (...bytes) => {
+    const breaks = --left === 0;
+    if (!breaks || arrives) receive(...bytes);
+    if (breaks) device.breakLink();
+  };
+}
 
-    await relink(device);
-    expect((await updateFirmware(device)).at(-1)).toBe(1);
-    expect(firmwareOf(device)).toEqual(image);
-  },
-);
+test.each([
+  ['the header', 1, true],
+  ['the first packet', 2, true],
+  ['the packet before the last', 3, true],
+  ['the last packet, which is lost', 4, false],
+])('a link that breaks with %s leaves the old firmware, and the next try succeeds', async (_, write, arrives) => {
+  const device = await linked('dravik');
+  breakLinkWith(device, write, arrives);
+  const heard = await updateFirmware(device);
+  expect(heard.at(-1)).toBe(0);
+  expect(heard).not.toContain(1);
+  expect(firmwareOf(device)).toBeNull();
+
+  await relink(device);
+  expect((await updateFirmware(device)).at(-1)).toBe(1);
+  expect(firmwareOf(device)).toEqual(image);
+});
+
+test('a device that restarts with the last packet has its firmware', async () => {
+  const device = await linked('dravik');
+  breakLinkWith(device, 4, true);
+  expect((await updateFirmware(device)).at(-1)).toBe(1);
+  expect(firmwareOf(device)).toEqual(image);
+});
+
+test('a course whose last packet is lost has failed', async () => {
+  const device = await linked('dravik');
+  const packets = (await updateCourse(device)).at(-2);
+  device.transfers?.courses.splice(0);
+  breakLinkWith(device, 1 + Number(String(packets).split('/')[1]), false);
+  expect((await updateCourse(device)).at(-1)).toBe(0);
+  expect(device.transfers?.courses).toEqual([]);
+});
 
 test('a device that was away between two packets gets no more of them', async () => {
   const device = await linked('dravik');
@@ -176,6 +203,13 @@ test.each([
   const device = await linked('dravik');
   expect(await updateFirmware(device, name)).toEqual([2, 0]);
   expect(device.transfers?.refusals).toEqual([]);
+});
+
+test('an answer that is an error is no firmware, whatever it holds', async () => {
+  const device = await linked('dravik');
+  const refusal = new Response('Access denied', { status: 403, headers: { 'content-type': 'text/plain' } });
+  jest.spyOn(globalThis, 'fetch').mockResolvedValueOnce(refusal);
+  expect(await updateFirmware(device)).toEqual([2, 0]);
 });
 
 const keepRound = ({ history }: SimulatedDevice) => {

@@ -53,24 +53,15 @@ const marked = [
   ...['don’t have account', 'already have account', 'you want to exit', 'you want to delete', 'you want to sign out'],
   ...['you want to decline the invitation', 'are you sure', 'skill level', 'goals', 'home_course', 'club brands'],
   ...['where did you buy', 'how did you hear about us', 'did this answer', 'of problem', 'teeing up', 'walking'],
-  ...[
-    'whats your handicap',
-    'would you like to share',
-    'how old are you',
-    'whats your skill level',
-    'from your account',
-  ],
-  ...['a_device', 'device', 'loading', 'course loading', 'connecting', 'searching', 'no device found', 'happen'],
-  ...[
-    'interesting',
-    'settings',
-    'battery_low',
-    'stay connected and get',
-    'public',
-    'incognito',
-    'private',
-    'contactsh',
-  ],
+  ...['whats your handicap', 'whats your handicap index', 'handicap index', 'Your handicap is', 'how old are you'],
+  ...['whats your skill level', 'whats your home course', 'what are your club brands', 'are you left or right handed'],
+  ...['do you have a goal with your game', 'whats the priority for your game improvement', 'from your account'],
+  ...['is your game trending up or down', 'would you like to share', 'prefer more privacy', 'by keeping your', '4some'],
+  ...['choose your visibility', 'new privacy settings', 'public', 'incognito', 'private', 'stay connected and get'],
+  ...['Are you sure you want to block', 'Are you sure you want to unfriend', 'a_device', 'device', 'no device found'],
+  ...['loading', 'course loading', 'connecting', 'searching', 'Searching for Nearby Devices', 'Round In Progress'],
+  ...['Game In Progress', 'search your questions', 'happen', 'interesting', 'settings', 'battery_low', 'version'],
+  ...['Tournament Admin', 'contactsh', 'email'],
 ];
 
 test.each(languages)('no text of %s ends in a mark that its screen adds', (key) => {
@@ -91,6 +82,26 @@ test.each<[key: string, never: RegExp, except: string[]]>([
   const first = translated.concat('enter a valid phone number', 'you want to delete', 'user logged out successfully');
   const wrong = first.filter((phrase) => !except.includes(phrase) && never.test(texts(key)[phrase] ?? ''));
   expect(wrong).toEqual([]);
+});
+
+test('German says du in its few familiar texts only', () => {
+  const familiar = /\b(du|dich|dir|dein\w*|gib|wähle|schreibe|schütze|entdecke|stelle|halte)\b/i;
+  const phrasesWithDu = Object.entries(texts('deUS')).flatMap(([phrase, text]) => (familiar.test(text) ? phrase : []));
+  expect(phrasesWithDu.sort()).toEqual(
+    [
+      ...['are you sure', 'you want to exit', 'you want to remove', 'from your account', 'by creating account'],
+      ...['explore the', 'protect', 'your product', 'your clubs', 'write your problem', 'did this answer'],
+      ...['please enter valid otp', 'please select course first', 'make sure device is'],
+    ].sort(),
+  );
+});
+
+test('no phrase has the polite 您 in both Chinese catalogues', () => {
+  const simplified = texts('zhHansUS');
+  const both = Object.entries(texts('zhHantHK')).filter(([phrase, text]) => {
+    return text.includes('您') && simplified[phrase]?.includes('您');
+  });
+  expect(both).toEqual([]);
 });
 
 test('only Korean breaks lines, where its screens have room for two', () => {

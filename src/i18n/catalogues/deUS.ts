@@ -30,7 +30,7 @@ export default {
   'life happens':
     'Im Leben passiert so einiges. Schützen Sie Ihren Kauf ab dem ersten Tag und über die gewählte Laufzeit vor Unfallschäden.',
   'hassle free replacements at no': 'Unkomplizierter Austausch ohne zusätzliche Kosten',
-  'accidental damage such as breaks': 'Unfallschäden wie Brüche und Stürze',
+  'accidental damage such as breaks': 'Unfallschäden, etwa durch Bruch oder Sturz',
   profile: 'PROFIL',
   'customize your experience': 'GESTALTEN SIE IHR ERLEBNIS',
   'add profile picture': 'Profilbild hinzufügen',
@@ -204,7 +204,7 @@ export default {
   'no record found': 'Kein Eintrag gefunden',
   'write your problem': 'Schreibe dein Problem auf',
   'did this answer': 'Wurde deine Frage damit beantwortet',
-  connecting: 'VERBINDEN',
+  connecting: 'GERÄT VERBINDEN',
   'from your account': 'aus deinem Konto entfernen',
   'please wait': 'Bitte warten',
   'you want to remove': 'Du möchtest den Artikel',
@@ -217,7 +217,7 @@ export default {
   'no tee box': 'Kein Abschlag',
   'please fill all': 'Bitte alle Felder ausfüllen!',
   'make sure device is':
-    'STELLE SICHER, DASS DEIN GERÄT EINGESCHALTET UND NICHT MIT EINEM ANDEREN TELEFON GEKOPPELT IST. HALTE DEIN GERÄT BEIM KOPPELN IN DER NÄHE DEINES TELEFONS',
+    'STELLE SICHER, DASS DEIN GERÄT EINGESCHALTET UND NICHT MIT EINEM ANDEREN HANDY GEKOPPELT IST. HALTE DEIN GERÄT BEIM KOPPELN IN DER NÄHE DEINES HANDYS',
   permission_denied: 'Berechtigung verweigert',
   'permission denied': 'Berechtigung verweigert. Bitte in den Einstellungen ändern',
   'a text message': 'Eine Textnachricht mit Verifizierungscode wurde gesendet an',

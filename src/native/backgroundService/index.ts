@@ -31,7 +31,11 @@ const iphone: BackgroundService = {
   },
 };
 
-// The positions themselves are of no use here.
-if (platform.os === 'ios') defineTask(WATCH, async () => undefined);
+if (platform.os === 'ios') {
+  // The positions themselves are of no use here.
+  defineTask(WATCH, async () => undefined);
+  // The system goes on for an app that it ended meanwhile; no watch is linked yet.
+  iphone.stop().catch(() => undefined);
+}
 
 export const backgroundService: BackgroundService = platform.os === 'ios' ? iphone : android;

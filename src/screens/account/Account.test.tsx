@@ -54,6 +54,7 @@ test('a saved account is told to marketing; what is being typed outlasts a reloa
   await waitFor(() => expect(phone.marketingProfile?.firstName).toBe("D'Arcy"));
   expect(phone.marketingProfile).toMatchObject({ phone: '+12175550102', email: 'miles@golfers.example' });
   expect(field('First Name').props.value).toBe("D'Arcy");
+  await waitFor(() => expect(toasts()).toEqual(['Your account has been updated.']));
 
   fireEvent.changeText(field('First Name'), 'Dar');
   regular.profile.last_name = 'Smith';

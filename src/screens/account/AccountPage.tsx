@@ -1,5 +1,13 @@
-import type { ReactNode } from 'react';
-import { Image, ScrollView, StyleSheet, View } from 'react-native';
+import { createContext, type ReactNode, type RefObject, useContext, useEffect, useRef, useState } from 'react';
+import {
+  Image,
+  Keyboard,
+  type NativeScrollEvent,
+  type NativeSyntheticEvent,
+  ScrollView,
+  StyleSheet,
+  View,
+} from 'react-native';
 import { useAppSelector } from '@/store/hooks';
 import { Colors } from '@/ui/Colors';
 import { Icons } from '@/ui/Icons';
@@ -14,34 +22,60 @@ type AccountPageProps = {
   busy?: boolean;
   /** In place of the logo; null for neither. */
   header?: ReactNode;
-  /** A layer with a list is open: taps reach it while the keyboard shows. */
-  listOpen?: boolean;
+  /** Stand below each other in the middle of the page, evenly spaced. */
   children: ReactNode;
 };
 
+type Page = {
+  /** Its request runs: buttons, which keyboards and screen readers still reach, do nothing then. */
+  busy: boolean;
+  /** Whether a field has opened its list. */
+  setListOpen: (open: boolean) => void;
+  /** The field that has the keyboard. */
+  activeField: RefObject<View | null>;
+};
+
+const PageContext = createContext<Page>({
+  busy: false,
+  setListOpen: () => undefined,
+  activeField: { current: null },
+});
+
+/** What the parts of an account page know of it, and tell it. */
+export const usePage = () => useContext(PageContext);
+
 /** The page of the screens around signing in: dark in every theme but "light", scrolling above the keyboard. */
-export function AccountPage({ busy = false, header, listOpen = false, children }: AccountPageProps) {
+export function AccountPage({ busy = false, header, children }: AccountPageProps) {
   const theme = useAppSelector((state) => state.ProfileReducer.theme);
+  const [listOpen, setListOpen] = useState(false);
+  const activeField = useRef<View>(null);
+  const scrolling = useFieldAboveKeyboard(activeField);
   const color = getClassicColor(theme, Colors.dark1_light);
-  const size = normalize(60);
+  const size = normalize(56);
   return (
     <View style={[styles.page, { backgroundColor: color }]}>
       <MyStatusBar force isDark backgroundColor={color} />
-      <SafeAreaViewComp style={styles.page}>
+      <SafeAreaViewComp
+        accessibilityElementsHidden={busy}
+        importantForAccessibility={busy ? 'no-hide-descendants' : 'auto'}
+        style={styles.page}
+      >
         {header && <View style={{ paddingHorizontal: normalize(20) }}>{header}</View>}
         <ScrollView
-          keyboardShouldPersistTaps={listOpen ? 'always' : 'handled'}
+          {...scrolling}
+          // The first tap beside the keyboard only closes it, but a list above the page has a keyboard of its own.
+          keyboardShouldPersistTaps={listOpen ? 'always' : 'never'}
           showsVerticalScrollIndicator={false}
-          contentContainerStyle={[styles.content, { padding: normalize(20) }]}
+          contentContainerStyle={[styles.content, { padding: normalize(20), gap: normalize(12) }]}
         >
           {header === undefined && (
             <Image
               source={getIcon(theme, Icons.logo_black, Icons.cross)}
               resizeMode="contain"
-              style={{ width: size, height: size, marginTop: normalize(8), marginBottom: normalize(10) }}
+              style={{ width: size, height: size }}
             />
           )}
-          {children}
+          <PageContext.Provider value={{ busy, setListOpen, activeField }}>{children}</PageContext.Provider>
         </ScrollView>
       </SafeAreaViewComp>
       <Loader visible={busy} />
@@ -49,7 +83,37 @@ export function AccountPage({ busy = false, header, listOpen = false, children }
   );
 }
 
+/** Scrolls the field that has the keyboard above it: an iPhone does so only before the keyboard has taken its room. */
+function useFieldAboveKeyboard(activeField: Page['activeField']) {
+  const ref = useRef<ScrollView>(null);
+  const scrolled = useRef(0);
+
+  useEffect(() => {
+    const shown = Keyboard.addListener('keyboardDidShow', ({ endCoordinates: keyboard }) => {
+      activeField.current?.measureInWindow((_left, top, _width, height) => {
+        const covered = top + height + normalize(12) - keyboard.screenY;
+        if (covered > 0) ref.current?.scrollTo({ y: scrolled.current + covered });
+      });
+    });
+    return () => shown.remove();
+  }, [activeField]);
+
+  return {
+    ref,
+    scrollEventThrottle: 16,
+    onScroll: ({ nativeEvent }: NativeSyntheticEvent<NativeScrollEvent>) => {
+      scrolled.current = nativeEvent.contentOffset.y;
+    },
+  };
+}
+
+/** What stands at the end of a page, at its bottom when there is room. */
+export function PageFoot({ children }: { children: ReactNode }) {
+  return <View style={[styles.foot, { gap: normalize(12) }]}>{children}</View>;
+}
+
 const styles = StyleSheet.create({
   page: { flex: 1 },
   content: { flexGrow: 1, alignItems: 'center', width: '100%', maxWidth: 560, alignSelf: 'center' },
+  foot: { width: '100%', alignItems: 'center', marginTop: 'auto' },
 });

@@ -1,30 +1,17 @@
-import { useRef } from 'react';
+import { Children, type ReactNode, useRef } from 'react';
 import { Image, type ImageSourcePropType, Pressable, StyleSheet, View } from 'react-native';
-import type { ApiResponse } from '@/api/ApiService';
+import { usePage } from '@/screens/account/AccountPage';
 import { useAppSelector } from '@/store/hooks';
 import { Buttons } from '@/ui/Buttons';
 import { Colors } from '@/ui/Colors';
-import { whenConnected } from '@/ui/connectionrequest';
 import { Fonts } from '@/ui/Fonts';
 import { normalize } from '@/ui/normalize';
 import { Text, type TextProps } from '@/ui/Text';
 import { TextStroke } from '@/ui/TextStroke';
-import { showErrorAlert } from '@/ui/ToastMessage';
 import { getClassicColor, getIcon, hexToRgbA } from '@/ui/Utils';
 
 /** In points: what is smaller is hard to hit with a finger. */
 const SMALLEST_TARGET = 44;
-
-/** For requests that failed: the end of one whose connection went away shows nothing by itself. */
-export function tellIfDisconnected(): Promise<void> {
-  return whenConnected(() => undefined);
-}
-
-/** Says what the server answered to a success, or something else where it had nothing to say. */
-export function tellAnswer(answer: ApiResponse | null, otherwise: string): void {
-  const message: unknown = answer?.message;
-  showErrorAlert(typeof message === 'string' ? message : otherwise);
-}
 
 /** The colour of texts on an account page. */
 export function useTextColor(): string {
@@ -32,41 +19,61 @@ export function useTextColor(): string {
   return getClassicColor(theme, Colors.white_light, 'W');
 }
 
-/** How the fields of an account page look. */
-export function useFieldLook() {
-  const color = useTextColor();
-  return {
-    textColor: color,
-    placeholderTextColor: hexToRgbA(color, 0.6),
-    borderWidth: 1,
-    borderColor: hexToRgbA(color, 0.4),
-  };
+/** The colour of cards and sheets on an account page. */
+export function useCardColor(): string {
+  const theme = useAppSelector((state) => state.ProfileReducer.theme);
+  return getClassicColor(theme, Colors.dark2_light, '', Colors.darkgrey2);
 }
 
-/** The heading of an account page, in one line or in two; the last one is outlined. */
+/** The heading of an account page, in one line or in two, outlined. */
 export function PageTitle({ first = '', second }: { first?: string; second: string }) {
-  const color = useTextColor();
+  const textColor = useTextColor();
   const theme = useAppSelector((state) => state.ProfileReducer.theme);
-  const line = { color, fontFamily: Fonts.RobotoBlackItalic, fontSize: normalize(28), lineHeight: normalize(34) };
+  const look = {
+    // Dark letters would run into the outline.
+    color: getIcon(theme, Colors.blue, textColor),
+    fontFamily: Fonts.RobotoBlackItalic,
+    fontSize: normalize(28),
+    lineHeight: normalize(34),
+  };
   return (
-    <View accessible role="heading" aria-label={`${first} ${second}`.trim()} style={styles.title}>
-      {first !== '' && (
-        <Text numberOfLines={1} adjustsFontSizeToFit style={[styles.line, line]}>
-          {first}
-        </Text>
-      )}
+    <View
+      accessible
+      role="heading"
+      aria-label={`${first} ${second}`.trim()}
+      style={[styles.title, { marginBottom: normalize(6) }]}
+    >
       <TextStroke stroke={getIcon(theme, 0.4, 1)} color={Colors.blue}>
-        <Text
-          numberOfLines={1}
-          adjustsFontSizeToFit
-          // Dark letters would run into the outline.
-          style={[styles.line, line, { color: getIcon(theme, Colors.blue, color) }]}
-        >
-          {second}
-        </Text>
+        {[first, second].filter(Boolean).map((line) => (
+          <Text key={line} numberOfLines={1} adjustsFontSizeToFit style={[styles.line, look]}>
+            {line}
+          </Text>
+        ))}
       </TextStroke>
     </View>
   );
+}
+
+/** A text of an account page. */
+export function PageText({ style, ...rest }: TextProps) {
+  const color = useTextColor();
+  const look = { color, fontFamily: Fonts.RobotoRegular, fontSize: normalize(12), lineHeight: normalize(18) };
+  return <Text {...rest} style={[styles.text, look, style]} />;
+}
+
+/** Presses do nothing until what an earlier one started has ended, on a phone or with the server. */
+function useOnePress(onPress: () => unknown): () => Promise<void> {
+  const running = useRef(false);
+  const { busy } = usePage();
+  return async () => {
+    if (running.current || busy) return;
+    running.current = true;
+    try {
+      await onPress();
+    } finally {
+      running.current = false;
+    }
+  };
 }
 
 type MainButtonProps = {
@@ -77,25 +84,14 @@ type MainButtonProps = {
   backgroundColor?: string;
 };
 
-/** The filled button with which a page goes on. Presses do nothing until what an earlier one started has ended. */
+/** The filled button with which a page goes on. */
 export function MainButton({ name, onPress, busy = false, backgroundColor = Colors.blue }: MainButtonProps) {
-  const running = useRef(false);
-
-  async function press() {
-    if (running.current) return;
-    running.current = true;
-    try {
-      await onPress();
-    } finally {
-      running.current = false;
-    }
-  }
-
   return (
     <Buttons
       {...buttonLook()}
-      name={name}
-      onPress={press}
+      text
+      name={name.toUpperCase()}
+      onPress={useOnePress(onPress)}
       disabled={busy}
       isloading={busy}
       backgroundColor={backgroundColor}
@@ -104,34 +100,41 @@ export function MainButton({ name, onPress, busy = false, backgroundColor = Colo
   );
 }
 
-type OtherButtonProps = { name: string; onPress: () => void; picture?: ImageSourcePropType };
+type OtherButtonProps = {
+  name: string;
+  onPress: () => unknown;
+  /** Behind the name. */
+  picture?: ImageSourcePropType;
+  /** What a screen reader says for a picture that ends the name. */
+  pictureName?: string;
+  /** Instead of the theme's. */
+  color?: string;
+};
 
-/** The framed button of another way to go; the picture stands behind its name. */
-export function OtherButton({ name, onPress, picture }: OtherButtonProps) {
-  const color = useTextColor();
+/** The framed button of another way to go. */
+export function OtherButton({ name, onPress, picture, pictureName = '', color }: OtherButtonProps) {
+  const textColor = useTextColor();
+  const tint = color ?? textColor;
   const { height, borderRadius, fontSize, fontFamily, lSpacing: letterSpacing } = buttonLook();
-  const size = normalize(22);
   return (
     <Pressable
       role="button"
-      aria-label={name}
-      onPress={onPress}
+      aria-label={`${name.toUpperCase()} ${pictureName}`.trim()}
+      onPress={useOnePress(onPress)}
       style={({ pressed }) => [
         styles.framed,
-        { height, borderRadius, borderColor: hexToRgbA(color, 0.5), gap: normalize(10) },
+        { height, borderRadius, borderColor: hexToRgbA(tint, 0.5), gap: normalize(10) },
         pressed && styles.pressed,
       ]}
     >
       <Text
         numberOfLines={1}
         adjustsFontSizeToFit
-        style={[styles.framedName, { color, fontSize, fontFamily, letterSpacing }]}
+        style={[styles.shrinking, styles.text, { color: tint, fontSize, fontFamily, letterSpacing }]}
       >
-        {name}
+        {name.toUpperCase()}
       </Text>
-      {picture !== undefined && (
-        <Image source={picture} resizeMode="contain" tintColor={color} style={{ width: size, height: size }} />
-      )}
+      {picture !== undefined && <Picture source={picture} size={22} color={tint} />}
     </Pressable>
   );
 }
@@ -139,7 +142,6 @@ export function OtherButton({ name, onPress, picture }: OtherButtonProps) {
 function buttonLook() {
   const height = Math.max(SMALLEST_TARGET, normalize(42));
   return {
-    text: true,
     width: '100%',
     height,
     borderRadius: height / 2,
@@ -149,34 +151,56 @@ function buttonLook() {
   } as const;
 }
 
-/** A text of an account page. */
-export function PageText({ style, ...rest }: TextProps) {
-  const color = useTextColor();
-  const look = { color, fontFamily: Fonts.RobotoRegular, fontSize: normalize(12), lineHeight: normalize(18) };
-  return <Text {...rest} style={[styles.text, look, style]} />;
+/** Buttons beside each other, equally wide. */
+export function ButtonRow({ children }: { children: ReactNode }) {
+  return (
+    <View style={[styles.row, { gap: normalize(12) }]}>
+      {Children.map(children, (button) => button && <View style={styles.equal}>{button}</View>)}
+    </View>
+  );
 }
 
-type TextLinkProps = { name: string; onPress: () => void; question?: string };
+type TextLinkProps = {
+  name: string;
+  onPress: () => void;
+  /** What the link answers, before it. */
+  question?: string;
+  /** Behind the name. */
+  picture?: ImageSourcePropType;
+};
 
-/** An underlined text that leads elsewhere, behind the question that it answers. */
-export function TextLink({ name, onPress, question = '' }: TextLinkProps) {
+/** An underlined text that leads elsewhere. */
+export function TextLink({ name, onPress, question = '', picture }: TextLinkProps) {
+  const color = useTextColor();
   return (
     <Pressable
       role="link"
       aria-label={name}
       onPress={onPress}
-      style={({ pressed }) => [styles.link, pressed && styles.pressed]}
+      style={({ pressed }) => [styles.link, { gap: normalize(8) }, pressed && styles.pressed]}
     >
-      <PageText>
+      <PageText style={styles.shrinking}>
         {question}
         <Text style={styles.linkName}>{name}</Text>
       </PageText>
+      {picture !== undefined && <Picture source={picture} size={12} color={color} />}
     </Pressable>
   );
 }
 
+function Picture({ source, size, color }: { source: ImageSourcePropType; size: number; color: string }) {
+  const side = normalize(size);
+  return <Image source={source} resizeMode="contain" tintColor={color} style={{ width: side, height: side }} />;
+}
+
+/** Around the line of a link, so that a finger hits it; it reaches into the room between the parts of a page. */
+const LINK_ROOM = 13;
+
 const styles = StyleSheet.create({
-  text: { textAlign: 'center' },
+  title: { alignItems: 'center', maxWidth: '100%' },
+  line: { textAlign: 'center', textTransform: 'uppercase', paddingHorizontal: 8 },
+  text: { textAlign: 'center', maxWidth: '100%' },
+  shrinking: { flexShrink: 1 },
   framed: {
     flexDirection: 'row',
     alignItems: 'center',
@@ -185,10 +209,15 @@ const styles = StyleSheet.create({
     borderWidth: 1,
     paddingHorizontal: 16,
   },
-  framedName: { flexShrink: 1, textAlign: 'center' },
-  link: { minHeight: SMALLEST_TARGET, justifyContent: 'center', maxWidth: '100%' },
+  row: { flexDirection: 'row', width: '100%' },
+  equal: { flex: 1 },
+  link: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    maxWidth: '100%',
+    paddingVertical: LINK_ROOM,
+    marginVertical: -LINK_ROOM,
+  },
   linkName: { fontFamily: Fonts.RobotoBold, textDecorationLine: 'underline' },
   pressed: { opacity: 0.5 },
-  title: { alignItems: 'center', maxWidth: '100%' },
-  line: { textAlign: 'center', textTransform: 'uppercase', paddingHorizontal: 8 },
 });

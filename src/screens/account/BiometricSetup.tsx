@@ -3,13 +3,11 @@ import type { NativeStackNavigationProp } from '@react-navigation/native-stack';
 import { useEffect } from 'react';
 import { Image, StyleSheet, View } from 'react-native';
 import { AppConfig } from '@/api/AppConfig';
-import { useDataContext } from '@/device/DataContextProvider';
 import { useTranslate } from '@/i18n/Localization';
-import { links } from '@/native/links';
-import { platform } from '@/native/platform';
 import { systemAlert } from '@/native/systemAlert';
 import { AccountPage } from '@/screens/account/AccountPage';
-import { MainButton, PageText, useTextColor } from '@/screens/account/AccountParts';
+import { ButtonRow, MainButton, PageText, useTextColor } from '@/screens/account/AccountParts';
+import { biometricMethod, useBiometricProof } from '@/screens/account/biometrics';
 import { useAppDispatch, useAppSelector, useStatus } from '@/store/hooks';
 import { profileActions } from '@/store/profile/slice';
 import { errorText } from '@/store/unAuthorizedAccess';
@@ -20,10 +18,14 @@ import { Header } from '@/ui/Header';
 import { Icons } from '@/ui/Icons';
 import { LocalStorageService } from '@/ui/LocalStorageService';
 import { normalize } from '@/ui/normalize';
-import { showErrorAlert } from '@/ui/ToastMessage';
 
-const NO_BIOMETRICS =
-  'Unable to find your biometric!\nPlease add biometric in this device\nOr allow the permission to access your biometric';
+const UNKNOWN = {
+  message:
+    'Unable to find your biometric!\nPlease add biometric in this device\nOr allow the permission to access your biometric',
+  settings: 'Go to settings',
+  cancel: 'Cancel',
+  ok: 'Ok',
+};
 
 /** Turns sign-in by face or fingerprint on or off for this phone: a step of the first sign-in, or opened from home. */
 export function BiometricSetup() {
@@ -31,11 +33,11 @@ export function BiometricSetup() {
   const isBack = (useRoute().params as { isBack?: boolean } | undefined)?.isBack === true;
   const dispatch = useAppDispatch();
   const translate = useTranslate();
-  const { checkBiometricAvailable, verifyBiometric } = useDataContext();
+  const proveWhoItIs = useBiometricProof(UNKNOWN);
   const firstTime = useAppSelector((state) => state.AuthReducer.firstTime);
   const profile = useAppSelector((state) => state.ProfileReducer.profileDetails?.data);
   const busy = useAppSelector((state) => state.ProfileReducer.status === 'Profile/updateProfileRequest');
-  const field = platform.os === 'ios' ? 'faceId' : 'androidFaceId';
+  const { field } = biometricMethod();
   const isSetUp = Boolean(profile?.[field]);
 
   useEffect(() => {
@@ -61,40 +63,22 @@ export function BiometricSetup() {
     return whenConnected(() => dispatch(profileActions.updateProfileRequest(form)));
   }
 
-  function enable() {
-    return checkBiometricAvailable((available) => {
-      if (available) verifyBiometric(save, (message) => showErrorAlert(message, true));
-      else tellThatThereAreNone();
-    });
-  }
-
   return (
     <AccountPage busy={busy} header={<Header isDark isBack={isBack} />}>
       <View style={[styles.page, { gap: normalize(24) }]}>
         <Method isSetUp={isSetUp} />
         <Explanation language={profile?.language} />
       </View>
-      <View style={[styles.buttons, { gap: normalize(12) }]}>
-        {!isBack && (
-          <View style={styles.button}>
-            <MainButton name={translate('skip')} backgroundColor={Colors.grey2} onPress={goOn} />
-          </View>
+      <ButtonRow>
+        {!isBack && <MainButton name={translate('skip')} backgroundColor={Colors.grey2} onPress={goOn} />}
+        {isSetUp ? (
+          <MainButton name={translate('remove biometric')} onPress={() => save('')} />
+        ) : (
+          <MainButton name={translate('enable')} onPress={() => proveWhoItIs(save)} />
         )}
-        <View style={isBack ? styles.onlyButton : styles.button}>
-          {isSetUp ? (
-            <MainButton name={translate('remove biometric').toUpperCase()} onPress={() => save('')} />
-          ) : (
-            <MainButton name={translate('enable').toUpperCase()} onPress={enable} />
-          )}
-        </View>
-      </View>
+      </ButtonRow>
     </AccountPage>
   );
-}
-
-function tellThatThereAreNone() {
-  const buttons = [{ text: 'Go to settings', onPress: links.openSettings }, { text: 'Cancel' }];
-  systemAlert.show('', NO_BIOMETRICS, platform.os === 'ios' ? buttons : [{ text: 'Ok' }]);
 }
 
 function Method({ isSetUp }: { isSetUp: boolean }) {
@@ -104,7 +88,7 @@ function Method({ isSetUp }: { isSetUp: boolean }) {
   return (
     <View style={{ width: size, height: size }}>
       <Image
-        source={platform.os === 'ios' ? Icons.faceId : Icons.fingerprint}
+        source={biometricMethod().picture}
         resizeMode="contain"
         tintColor={color}
         style={{ width: size, height: size }}
@@ -123,7 +107,7 @@ function Method({ isSetUp }: { isSetUp: boolean }) {
 
 function Explanation({ language }: { language: string | undefined }) {
   const translate = useTranslate();
-  const name = platform.os === 'ios' ? 'Face ID' : 'Fingerprint Biometric';
+  const { name } = biometricMethod();
   const headline =
     language === 'ko-US'
       ? `${name} 를 활성화하면 정보에 더 빠르게 액세스할 수 있습니다.`
@@ -144,7 +128,4 @@ function Explanation({ language }: { language: string | undefined }) {
 const styles = StyleSheet.create({
   page: { flexGrow: 1, alignItems: 'center', justifyContent: 'center', paddingVertical: 24 },
   tick: { position: 'absolute' },
-  buttons: { flexDirection: 'row', justifyContent: 'center', width: '100%' },
-  button: { flex: 1 },
-  onlyButton: { width: '75%' },
 });

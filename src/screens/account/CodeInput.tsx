@@ -1,39 +1,65 @@
-import { StyleSheet, View } from 'react-native';
+import { type ComponentRef, useEffect, useRef, useState } from 'react';
+import { Keyboard, StyleSheet, View } from 'react-native';
 import { useTranslate } from '@/i18n/Localization';
-import { useAppSelector } from '@/store/hooks';
+import { useTextColor } from '@/screens/account/AccountParts';
 import { Colors } from '@/ui/Colors';
 import { Fonts } from '@/ui/Fonts';
 import { normalize } from '@/ui/normalize';
 import { Text } from '@/ui/Text';
 import { TextInput } from '@/ui/TextInput';
-import { getClassicColor } from '@/ui/Utils';
 
-export const CODE_LENGTH = 6;
+const CODE_LENGTH = 6;
 const cells = Array.from({ length: CODE_LENGTH }, (_, cell) => cell);
 
+/** What keeps a code from being sent, as a phrase for `translate`. */
+export function complaintAboutCode(code: string): string | undefined {
+  return code.length === CODE_LENGTH ? undefined : 'please enter valid otp';
+}
+
+type CodeInputProps = { value: string; onChangeText: (code: string) => void };
+
 /** Six cells for a one-time code, which phones may fill in by themselves from the text message. */
-export function CodeInput({ value, onChangeText }: { value: string; onChangeText: (code: string) => void }) {
+export function CodeInput({ value, onChangeText }: CodeInputProps) {
   const translate = useTranslate();
-  const theme = useAppSelector((state) => state.ProfileReducer.theme);
-  const color = getClassicColor(theme, Colors.white_light, 'W');
+  const color = useTextColor();
   const digit = { color, fontFamily: Fonts.RobotoBold, fontSize: normalize(22), lineHeight: normalize(34) };
+  const field = useRef<ComponentRef<typeof TextInput>>(null);
+  const [focused, setFocused] = useState(false);
+  const empty = value === '';
+
+  // Also when a wrong code was taken out of it.
+  useEffect(() => {
+    if (empty) field.current?.focus();
+  }, [empty]);
+
+  function change(text: string) {
+    const code = text.replace(/\D/g, '').slice(0, CODE_LENGTH);
+    onChangeText(code);
+    // The next tap is for the button, which the keyboard would take for itself.
+    if (code.length === CODE_LENGTH) Keyboard.dismiss();
+  }
+
   return (
-    <View style={[styles.row, { gap: normalize(10), marginVertical: normalize(20) }]}>
+    <View style={[styles.row, { gap: normalize(10), marginVertical: normalize(10) }]}>
       {cells.map((cell) => (
         <View key={cell} aria-hidden style={{ width: normalize(32) }}>
           <Text style={[styles.digit, digit]}>{value[cell] ?? ' '}</Text>
-          <View style={{ height: 3, borderRadius: 2, backgroundColor: value[cell] ? Colors.green : color }} />
+          {focused && cell === value.length && <View style={[styles.caret, { backgroundColor: color }]} />}
+          <View style={[styles.bar, { backgroundColor: value[cell] ? Colors.green : color }]} />
         </View>
       ))}
       <TextInput
+        ref={field}
         value={value}
-        onChangeText={(text) => onChangeText(text.replace(/\D/g, '').slice(0, CODE_LENGTH))}
+        onChangeText={change}
         aria-label={translate('enter code')}
         inputMode="numeric"
         autoComplete="one-time-code"
         textContentType="oneTimeCode"
         autoFocus
         caretHidden
+        onFocus={() => setFocused(true)}
+        onBlur={() => setFocused(false)}
         // One field lies over the cells, so that a code can be pasted and corrected as a whole.
         style={[StyleSheet.absoluteFill, styles.field]}
       />
@@ -44,5 +70,7 @@ export function CodeInput({ value, onChangeText }: { value: string; onChangeText
 const styles = StyleSheet.create({
   row: { flexDirection: 'row' },
   digit: { textAlign: 'center' },
+  caret: { position: 'absolute', top: '20%', height: '50%', width: 2, alignSelf: 'center' },
+  bar: { height: 3, borderRadius: 2 },
   field: { color: 'transparent', backgroundColor: 'transparent', outlineStyle: 'solid', outlineWidth: 0 },
 });

@@ -1,12 +1,10 @@
 import { type ParamListBase, useNavigation } from '@react-navigation/native';
 import type { NativeStackNavigationProp } from '@react-navigation/native-stack';
-import { StyleSheet, View } from 'react-native';
 import { useTranslate } from '@/i18n/Localization';
 import { AccountPage } from '@/screens/account/AccountPage';
 import { OtherButton, PageText, PageTitle } from '@/screens/account/AccountParts';
 import { Header } from '@/ui/Header';
 import { Icons } from '@/ui/Icons';
-import { normalize } from '@/ui/normalize';
 
 /** For golfers whose account has no e-mail address, and who can't be sent a code therefore. */
 export function ContactSupport() {
@@ -14,21 +12,17 @@ export function ContactSupport() {
   const translate = useTranslate();
   return (
     <AccountPage header={<Header isDark />}>
-      <View style={[styles.page, { gap: normalize(24), marginTop: normalize(24) }]}>
-        <PageTitle first={translate('contact')} second={translate('support')} />
-        <PageText>
-          {translate(
-            'No email has been found on this account. Contact support and provide phone number on your account.',
-          )}
-        </PageText>
-        <OtherButton
-          name={translate('Contact Support')}
-          picture={Icons.next}
-          onPress={() => navigation.navigate('ContactInformation', { sender: 'Login' })}
-        />
-      </View>
+      <PageTitle first={translate('contact')} second={translate('support')} />
+      <PageText>
+        {translate(
+          'No email has been found on this account. Contact support and provide phone number on your account.',
+        )}
+      </PageText>
+      <OtherButton
+        name={translate('Contact Support')}
+        picture={Icons.next}
+        onPress={() => navigation.navigate('ContactInformation', { sender: 'Login' })}
+      />
     </AccountPage>
   );
 }
-
-const styles = StyleSheet.create({ page: { width: '100%', alignItems: 'center' } });

@@ -1,17 +1,13 @@
 import { useState } from 'react';
-import { Keyboard, StyleSheet, View } from 'react-native';
 import { useTranslate } from '@/i18n/Localization';
 import { AccountPage } from '@/screens/account/AccountPage';
-import { MainButton, PageText, PageTitle, useFieldLook } from '@/screens/account/AccountParts';
+import { MainButton, PageText, PageTitle } from '@/screens/account/AccountParts';
+import { Fields, PhoneField, TextField } from '@/screens/account/Fields';
+import { submit } from '@/screens/account/sending';
 import { useOpeningSession } from '@/screens/account/signingIn';
 import { authActions } from '@/store/auth/slice';
 import { useAppDispatch, useAppSelector } from '@/store/hooks';
-import { whenConnected } from '@/ui/connectionrequest';
 import { Header } from '@/ui/Header';
-import { normalize } from '@/ui/normalize';
-import { PhoneNumberInput } from '@/ui/PhoneNumberInput';
-import { TextInputWithButton } from '@/ui/TextInputWithButton';
-import { showErrorAlert } from '@/ui/ToastMessage';
 import { isPhoneNumber, removePhoneNoPattern } from '@/ui/Utils';
 
 const SHORTEST_ID = 6;
@@ -20,56 +16,41 @@ const SHORTEST_ID = 6;
 export function GuestLogin() {
   const dispatch = useAppDispatch();
   const translate = useTranslate();
-  const field = { ...useFieldLook(), marginBottom: normalize(2) };
   const [phone, setPhone] = useState('');
   const [countryCode, setCountryCode] = useState('+1');
   const [guestId, setGuestId] = useState('');
   const requesting = useAppSelector((state) => state.AuthReducer.status === 'Auth/guestRequest');
   const openingSession = useOpeningSession('GuestLogin');
 
+  function complaint(): string | undefined {
+    if (!isPhoneNumber(phone)) return 'enter a valid phone number';
+    return guestId.trim().length < SHORTEST_ID ? 'Please use a vaild guest id!' : undefined;
+  }
+
   function reqLoginGuest() {
-    Keyboard.dismiss();
-    if (!isPhoneNumber(phone)) {
-      showErrorAlert(translate('enter a valid phone number'));
-    } else if (guestId.trim().length < SHORTEST_ID) {
-      showErrorAlert(translate('Please use a vaild guest id!'));
-    } else {
-      const guest = { guest_id: guestId, country_code: countryCode, phone: removePhoneNoPattern(phone) };
-      return whenConnected(() => dispatch(authActions.guestRequest(guest)));
-    }
+    const guest = { guest_id: guestId, country_code: countryCode, phone: removePhoneNoPattern(phone) };
+    return submit(complaint(), () => dispatch(authActions.guestRequest(guest)));
   }
 
   return (
     <AccountPage busy={requesting || openingSession} header={<Header isDark />}>
-      <View style={[styles.page, { gap: normalize(12), marginTop: normalize(24) }]}>
-        <PageTitle second={translate('welcome')} />
-        <PageText style={styles.capitals}>{translate('Please use your guest id to login')}</PageText>
-      </View>
-      <View style={[styles.page, { marginTop: normalize(18) }]}>
-        <PhoneNumberInput
-          {...field}
-          innerColor={field.textColor}
+      <PageTitle second={translate('welcome')} />
+      <PageText style={{ textTransform: 'uppercase' }}>{translate('Please use your guest id to login')}</PageText>
+      <Fields>
+        <PhoneField
           value={phone}
           onChangeText={setPhone}
           placeholder={translate('phone')}
           countryCode={countryCode}
           onCountryCodeChange={setCountryCode}
         />
-        <TextInputWithButton
-          {...field}
+        <TextField
           value={guestId}
           onChangeText={(text) => setGuestId(text.toUpperCase())}
           placeholder={translate('guest id')}
         />
-        <View style={[styles.page, { marginTop: normalize(14) }]}>
-          <MainButton name={translate('continue')} onPress={reqLoginGuest} />
-        </View>
-      </View>
+      </Fields>
+      <MainButton name={translate('continue')} onPress={reqLoginGuest} />
     </AccountPage>
   );
 }
-
-const styles = StyleSheet.create({
-  page: { width: '100%', alignItems: 'center' },
-  capitals: { textTransform: 'uppercase' },
-});

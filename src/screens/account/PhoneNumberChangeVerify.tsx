@@ -1,19 +1,15 @@
 import { type ParamListBase, useNavigation, useRoute } from '@react-navigation/native';
 import type { NativeStackNavigationProp } from '@react-navigation/native-stack';
 import { useState } from 'react';
-import { StyleSheet, View } from 'react-native';
 import { useTranslate } from '@/i18n/Localization';
 import { AccountPage } from '@/screens/account/AccountPage';
 import { MainButton, PageText, PageTitle } from '@/screens/account/AccountParts';
-import { CODE_LENGTH, CodeInput } from '@/screens/account/CodeInput';
-import { ResendCode, useResendPause } from '@/screens/account/ResendCode';
-import { authActions } from '@/store/auth/slice';
+import { CodeInput, complaintAboutCode } from '@/screens/account/CodeInput';
+import { ResendCode } from '@/screens/account/ResendCode';
+import { submit } from '@/screens/account/sending';
 import { useAppDispatch, useAppSelector, useStatus } from '@/store/hooks';
 import { profileActions } from '@/store/profile/slice';
-import { whenConnected } from '@/ui/connectionrequest';
-import { normalize } from '@/ui/normalize';
-import { showErrorAlert } from '@/ui/ToastMessage';
-import { removePhoneNoPattern } from '@/ui/Utils';
+import { wasAnswered } from '@/store/unAuthorizedAccess';
 
 /** Takes the code that was sent to the golfer's new phone number. */
 export function PhoneNumberChangeVerify() {
@@ -22,44 +18,32 @@ export function PhoneNumberChangeVerify() {
   const dispatch = useAppDispatch();
   const translate = useTranslate();
   const [code, setCode] = useState('');
-  const pause = useResendPause();
   const verifying = useAppSelector(
     (state) => state.ProfileReducer.status === 'Profile/otpverificationPhoneNumberRequest',
   );
   const resending = useAppSelector((state) => state.AuthReducer.status === 'Auth/resendOtpverificationRequest');
 
-  useStatus('PhoneNumberChangeVerify', 'ProfileReducer', (status) => {
+  useStatus('PhoneNumberChangeVerify', 'ProfileReducer', (status, { error }) => {
     if (status === 'Profile/otpverificationPhoneNumberSuccess') navigation.replace('Summary');
     // A code that never reached the server may still be right.
-    if (status === 'Profile/otpverificationPhoneNumberFailure') whenConnected(() => setCode(''));
+    if (status === 'Profile/otpverificationPhoneNumberFailure' && wasAnswered(error)) setCode('');
   });
-  useStatus('PhoneNumberChangeVerify', 'AuthReducer', (status) => {
-    if (status === 'Auth/resendOtpverificationSuccess') pause.restart();
-  });
-
-  function resendOTP() {
-    const number = { country_code: countryCode, phone: removePhoneNoPattern(phone), forPhonenumberChange: true };
-    whenConnected(() => dispatch(authActions.resendOtpverificationRequest(number)));
-  }
 
   function otpReq() {
-    if (code.length !== CODE_LENGTH) return showErrorAlert(translate('please enter valid otp'));
-    return whenConnected(() => dispatch(profileActions.otpverificationPhoneNumberRequest({ otp_code: code })));
+    return submit(complaintAboutCode(code), () =>
+      dispatch(profileActions.otpverificationPhoneNumberRequest({ otp_code: code })),
+    );
   }
 
   const shownNumber = phone.replace(/(\d{3})(\d{3})(\d)/, ' $1-$2-$3');
   const explanation = `${translate('a text message')} ${countryCode} ${shownNumber}. ${translate('enter code')}`;
   return (
     <AccountPage busy={verifying || resending}>
-      <View style={[styles.page, { gap: normalize(16), marginTop: normalize(10) }]}>
-        <PageTitle first={translate('Verification')} second={translate('phone number')} />
-        <PageText>{explanation}</PageText>
-        <CodeInput value={code} onChangeText={setCode} />
-        <ResendCode pause={pause} onPress={resendOTP} />
-        <MainButton name={translate('verify')} onPress={otpReq} />
-      </View>
+      <PageTitle first={translate('Verification')} second={translate('phone number')} />
+      <PageText>{explanation}</PageText>
+      <CodeInput value={code} onChangeText={setCode} />
+      <ResendCode countryCode={countryCode} phone={phone} forPhonenumberChange />
+      <MainButton name={translate('verify')} onPress={otpReq} />
     </AccountPage>
   );
 }
-
-const styles = StyleSheet.create({ page: { width: '100%', alignItems: 'center' } });

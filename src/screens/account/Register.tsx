@@ -1,15 +1,13 @@
 import { type ParamListBase, useNavigation, useRoute } from '@react-navigation/native';
 import type { NativeStackNavigationProp } from '@react-navigation/native-stack';
 import { useState } from 'react';
-import { Image, Pressable, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { useTranslate } from '@/i18n/Localization';
 import { AccountPage } from '@/screens/account/AccountPage';
-import { MainButton, PageText, PageTitle, useTextColor } from '@/screens/account/AccountParts';
+import { MainButton, PageText, PageTitle, TextLink } from '@/screens/account/AccountParts';
 import { RegisterPhoto } from '@/screens/account/RegisterPhoto';
 import { DialogBox } from '@/ui/DialogBox';
-import { Fonts } from '@/ui/Fonts';
 import { Icons } from '@/ui/Icons';
-import { normalize } from '@/ui/normalize';
 
 /** How long the dialog takes to go away, in milliseconds. */
 const DIALOG_GONE = 800;
@@ -19,7 +17,6 @@ export function Register() {
   const navigation = useNavigation<NativeStackNavigationProp<ParamListBase>>();
   const { update } = (useRoute().params ?? {}) as { update?: boolean };
   const translate = useTranslate();
-  const color = useTextColor();
   const [leaving, setLeaving] = useState(false);
 
   function goHome() {
@@ -29,31 +26,16 @@ export function Register() {
 
   return (
     <AccountPage>
-      <View style={[styles.page, { gap: normalize(12), marginTop: normalize(12) }]}>
-        <PageTitle first={translate(update === true ? 'update' : 'create_a')} second={translate('profile')} />
-        <PageText>{translate('create the ultimate customized')}</PageText>
-        <View style={styles.photo}>
-          <RegisterPhoto />
-        </View>
-        <MainButton
-          name={translate('customize your experience')}
-          onPress={() => navigation.push('RegistrationProcess')}
-        />
-        <Pressable
-          role="button"
-          aria-label={translate('set up profile later')}
-          onPress={() => setLeaving(true)}
-          style={({ pressed }) => [styles.later, { gap: normalize(8) }, pressed && styles.pressed]}
-        >
-          <PageText style={styles.laterName}>{translate('set up profile later')}</PageText>
-          <Image
-            source={Icons.next}
-            resizeMode="contain"
-            tintColor={color}
-            style={{ width: normalize(12), height: normalize(12) }}
-          />
-        </Pressable>
+      <PageTitle first={translate(update === true ? 'update' : 'create_a')} second={translate('profile')} />
+      <PageText>{translate('create the ultimate customized')}</PageText>
+      <View style={styles.photo}>
+        <RegisterPhoto />
       </View>
+      <MainButton
+        name={translate('customize your experience')}
+        onPress={() => navigation.push('RegistrationProcess')}
+      />
+      <TextLink name={translate('set up profile later')} picture={Icons.next} onPress={() => setLeaving(true)} />
       <DialogBox
         visible={leaving}
         type="h"
@@ -68,10 +50,4 @@ export function Register() {
   );
 }
 
-const styles = StyleSheet.create({
-  page: { flexGrow: 1, width: '100%', alignItems: 'center' },
-  photo: { flexGrow: 1, justifyContent: 'center' },
-  later: { flexDirection: 'row', alignItems: 'center', justifyContent: 'center', minHeight: 44, maxWidth: '100%' },
-  laterName: { flexShrink: 1, fontFamily: Fonts.RobotoBold },
-  pressed: { opacity: 0.6 },
-});
+const styles = StyleSheet.create({ photo: { flexGrow: 1, justifyContent: 'center' } });

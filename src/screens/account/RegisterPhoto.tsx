@@ -4,10 +4,9 @@ import { useTranslate } from '@/i18n/Localization';
 import { links } from '@/native/links';
 import { photos } from '@/native/photos';
 import { systemAlert } from '@/native/systemAlert';
-import { useTextColor } from '@/screens/account/AccountParts';
+import { useCardColor, useTextColor } from '@/screens/account/AccountParts';
 import { useAppDispatch, useAppSelector } from '@/store/hooks';
 import { profileActions } from '@/store/profile/slice';
-import { Colors } from '@/ui/Colors';
 import { whenConnected } from '@/ui/connectionrequest';
 import { Fonts } from '@/ui/Fonts';
 import { Icons } from '@/ui/Icons';
@@ -16,7 +15,6 @@ import { ModalLayer } from '@/ui/ModalLayer';
 import { normalize } from '@/ui/normalize';
 import { isInitialsPicture, profilePicture } from '@/ui/profilePicture';
 import { Text } from '@/ui/Text';
-import { getClassicColor } from '@/ui/Utils';
 
 /** Phones open neither camera nor photos while the sheet is still going away; in milliseconds. */
 const SHEET_GONE = 1000;
@@ -95,8 +93,7 @@ type SourceSheetProps = { visible: boolean; onClose: () => void; onChoose: (sour
 
 function SourceSheet({ visible, onClose, onChoose }: SourceSheetProps) {
   const translate = useTranslate();
-  const theme = useAppSelector((state) => state.ProfileReducer.theme);
-  const backgroundColor = getClassicColor(theme, Colors.dark2_light, '', Colors.darkgrey2);
+  const backgroundColor = useCardColor();
   return (
     <ModalLayer visible={visible} onClose={onClose} position="bottom" label={translate('add profile picture')}>
       <View style={[styles.sheet, { backgroundColor, padding: normalize(20), gap: normalize(14) }]}>

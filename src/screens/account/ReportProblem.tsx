@@ -1,15 +1,13 @@
 import { type ParamListBase, useNavigation, useRoute } from '@react-navigation/native';
 import type { NativeStackNavigationProp } from '@react-navigation/native-stack';
 import { useState } from 'react';
-import { Keyboard, StyleSheet, View } from 'react-native';
 import { useTranslate } from '@/i18n/Localization';
 import { AccountPage } from '@/screens/account/AccountPage';
-import { MainButton, PageTitle, useFieldLook } from '@/screens/account/AccountParts';
-import { whenConnected } from '@/ui/connectionrequest';
+import { MainButton, PageTitle } from '@/screens/account/AccountParts';
+import { EmailField, Fields, NameFields } from '@/screens/account/Fields';
+import { complaintAboutNames, noNames, trimmedNames } from '@/screens/account/names';
+import { submit } from '@/screens/account/sending';
 import { Header } from '@/ui/Header';
-import { normalize } from '@/ui/normalize';
-import { TextInputWithButton } from '@/ui/TextInputWithButton';
-import { showErrorAlert } from '@/ui/ToastMessage';
 import { isEmail } from '@/ui/Utils';
 
 /** Asks who reports a problem where nobody is signed in; the route is `ContactInformation`. */
@@ -17,53 +15,23 @@ export function ReportProblem() {
   const navigation = useNavigation<NativeStackNavigationProp<ParamListBase>>();
   const { sender } = useRoute().params as { sender: string };
   const translate = useTranslate();
-  const field = { ...useFieldLook(), marginBottom: normalize(2) };
-  const [firstName, setFirstName] = useState('');
-  const [lastName, setLastName] = useState('');
+  const [names, setNames] = useState(noNames);
   const [email, setEmail] = useState('');
 
   function gotoNext() {
-    Keyboard.dismiss();
-    const userData = { first_name: firstName.trim(), last_name: lastName.trim(), email: email.trim() };
-    if (!userData.first_name) showErrorAlert(translate('enter first name'));
-    else if (!userData.last_name) showErrorAlert(translate('enter last name'));
-    else if (!isEmail(userData.email)) showErrorAlert(translate('please enter valid email'));
-    else return whenConnected(() => navigation.navigate('ProblemType', { isGuest: true, sender, userData }));
+    const userData = { ...trimmedNames(names), email: email.trim() };
+    const complaint = complaintAboutNames(names) ?? (isEmail(userData.email) ? undefined : 'please enter valid email');
+    return submit(complaint, () => navigation.navigate('ProblemType', { isGuest: true, sender, userData }));
   }
 
   return (
     <AccountPage header={<Header isDark />}>
-      <View style={[styles.page, { marginTop: normalize(24) }]}>
-        <PageTitle first={translate('contact')} second={translate('information')} />
-      </View>
-      <View style={[styles.page, { marginTop: normalize(18) }]}>
-        <TextInputWithButton
-          {...field}
-          value={firstName}
-          onChangeText={setFirstName}
-          placeholder={translate('first name')}
-          autoCapitalize="words"
-        />
-        <TextInputWithButton
-          {...field}
-          value={lastName}
-          onChangeText={setLastName}
-          placeholder={translate('last name')}
-          autoCapitalize="words"
-        />
-        <TextInputWithButton
-          {...field}
-          value={email}
-          onChangeText={setEmail}
-          placeholder={translate('email')}
-          keyboardType="email-address"
-        />
-        <View style={[styles.page, { marginTop: normalize(14) }]}>
-          <MainButton name={translate('next')} onPress={gotoNext} />
-        </View>
-      </View>
+      <PageTitle first={translate('contact')} second={translate('information')} />
+      <Fields>
+        <NameFields names={names} onChange={(change) => setNames({ ...names, ...change })} />
+        <EmailField value={email} onChangeText={setEmail} placeholder={translate('email')} />
+      </Fields>
+      <MainButton name={translate('next')} onPress={gotoNext} />
     </AccountPage>
   );
 }
-
-const styles = StyleSheet.create({ page: { width: '100%', alignItems: 'center' } });

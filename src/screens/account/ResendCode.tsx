@@ -1,27 +1,28 @@
-import { useCallback, useEffect, useState } from 'react';
-import { Pressable } from 'react-native';
+import { useEffect, useState } from 'react';
+import { Pressable, StyleSheet } from 'react-native';
 import { useTranslate } from '@/i18n/Localization';
-import { useAppSelector } from '@/store/hooks';
-import { Colors } from '@/ui/Colors';
-import { Fonts } from '@/ui/Fonts';
+import { PageText } from '@/screens/account/AccountParts';
+import { authActions, type PhoneNumber } from '@/store/auth/slice';
+import { useAppDispatch, useStatus } from '@/store/hooks';
+import { whenConnected } from '@/ui/connectionrequest';
 import { normalize } from '@/ui/normalize';
-import { Text } from '@/ui/Text';
-import { getClassicColor } from '@/ui/Utils';
+import { removePhoneNoPattern } from '@/ui/Utils';
 
-/** For how many seconds no other code can be asked for. */
+/** For how many seconds after each code no other can be asked for. */
 const PAUSE = 60;
 
-type ResendPause = {
-  /** Whether it is too early for another code. */
-  waiting: boolean;
-  /** What is left of the pause, as shown. */
-  left: string;
-  /** A new code is on its way. */
-  restart: () => void;
+type ResendCodeProps = {
+  countryCode: string;
+  /** As a field shows it. */
+  phone: string | undefined;
+  /** The code proves the new number of an account, not a sign-in. */
+  forPhonenumberChange?: true;
 };
 
-/** The pause after each code, which begins with the screen. */
-export function useResendPause(): ResendPause {
+/** Asks for another code, once the pause is over that begins with the page. */
+export function ResendCode({ countryCode, phone, ...purpose }: ResendCodeProps) {
+  const dispatch = useAppDispatch();
+  const translate = useTranslate();
   const [waiting, setWaiting] = useState(true);
   const [left, setLeft] = useState('');
 
@@ -38,30 +39,25 @@ export function useResendPause(): ResendPause {
     };
   }, [waiting]);
 
-  const restart = useCallback(() => setWaiting(true), []);
-  return { waiting, left, restart };
-}
+  useStatus('ResendCode', 'AuthReducer', (status) => {
+    if (status === 'Auth/resendOtpverificationSuccess') setWaiting(true);
+  });
 
-/** Asks for another code, once the pause is over. */
-export function ResendCode({ pause: { waiting, left }, onPress }: { pause: ResendPause; onPress: () => void }) {
-  const translate = useTranslate();
-  const theme = useAppSelector((state) => state.ProfileReducer.theme);
-  const label = translate(waiting ? 'resend verification code in' : 'resend verification code');
+  function resendOTP() {
+    const number: PhoneNumber = { country_code: countryCode, phone: removePhoneNoPattern(phone) };
+    whenConnected(() => dispatch(authActions.resendOtpverificationRequest({ ...number, ...purpose })));
+  }
+
   return (
-    <Pressable role="button" aria-label={label} disabled={waiting} onPress={onPress} hitSlop={normalize(10)}>
-      <Text
-        style={{
-          color: getClassicColor(theme, Colors.white_light, 'W'),
-          fontFamily: Fonts.RobotoRegular,
-          fontSize: normalize(11),
-          opacity: waiting ? 0.5 : 1,
-          textTransform: 'uppercase',
-          textAlign: 'center',
-        }}
-      >
-        {label}
-        {waiting && left}
-      </Text>
+    <Pressable role="button" disabled={waiting} onPress={resendOTP} hitSlop={normalize(12)}>
+      <PageText style={waiting ? styles.waiting : styles.ready}>
+        {waiting ? translate('resend verification code in') + left : translate('resend verification code')}
+      </PageText>
     </Pressable>
   );
 }
+
+const styles = StyleSheet.create({
+  waiting: { opacity: 0.5 },
+  ready: { textTransform: 'uppercase' },
+});

@@ -1,35 +1,25 @@
 import { type ParamListBase, useNavigation } from '@react-navigation/native';
 import type { NativeStackNavigationProp } from '@react-navigation/native-stack';
 import { useState } from 'react';
-import { Image, Keyboard, Pressable, StyleSheet, View } from 'react-native';
+import { Image, Pressable, StyleSheet, View } from 'react-native';
 import { AppConfig } from '@/api/AppConfig';
 import { removeDeviceToken } from '@/app/pushToken';
 import { useTranslate } from '@/i18n/Localization';
 import { deviceId } from '@/native/deviceId';
 import { links } from '@/native/links';
-import { AccountPage } from '@/screens/account/AccountPage';
-import {
-  MainButton,
-  OtherButton,
-  PageText,
-  PageTitle,
-  TextLink,
-  tellAnswer,
-  useFieldLook,
-  useTextColor,
-} from '@/screens/account/AccountParts';
+import { AccountPage, PageFoot } from '@/screens/account/AccountPage';
+import { MainButton, OtherButton, PageText, PageTitle, TextLink, useTextColor } from '@/screens/account/AccountParts';
+import { EmailField, Fields, NameFields, PhoneField } from '@/screens/account/Fields';
+import { complaintAboutNames, noNames, trimmedNames } from '@/screens/account/names';
+import { submit, tellAnswer } from '@/screens/account/sending';
 import { useFreshStart, usePosition } from '@/screens/account/signingIn';
 import { authActions } from '@/store/auth/slice';
 import { useAppDispatch, useAppSelector, useStatus } from '@/store/hooks';
 import { Colors } from '@/ui/Colors';
-import { whenConnected } from '@/ui/connectionrequest';
 import { Fonts } from '@/ui/Fonts';
 import { Icons } from '@/ui/Icons';
 import { normalize } from '@/ui/normalize';
-import { PhoneNumberInput } from '@/ui/PhoneNumberInput';
 import { Text } from '@/ui/Text';
-import { TextInputWithButton } from '@/ui/TextInputWithButton';
-import { showErrorAlert } from '@/ui/ToastMessage';
 import { isEmail, isPhoneNumber, removePhoneNoPattern } from '@/ui/Utils';
 
 /** Creates an account, whose phone number is then proven by a code. */
@@ -37,53 +27,41 @@ export function Signup() {
   const navigation = useNavigation<NativeStackNavigationProp<ParamListBase>>();
   const dispatch = useAppDispatch();
   const translate = useTranslate();
-  const field = { ...useFieldLook(), marginBottom: normalize(2) };
-  const [firstName, setFirstName] = useState('');
-  const [lastName, setLastName] = useState('');
+  const [names, setNames] = useState(noNames);
   const [phone, setPhone] = useState('');
   const [countryCode, setCountryCode] = useState('+1');
   const [email, setEmail] = useState('');
   const [newsletter, setNewsletter] = useState(false);
-  const [listOpen, setListOpen] = useState(false);
   const busy = useAppSelector((state) => state.AuthReducer.status === 'Auth/signupRequest');
 
   usePosition();
   useFreshStart(() => {
-    setFirstName('');
-    setLastName('');
+    setNames(noNames);
     setPhone('');
     setCountryCode('+1');
   });
 
   useStatus('Signup', 'AuthReducer', (status, { signupResponse }) => {
     if (status !== 'Auth/signupSuccess') return;
-    tellAnswer(signupResponse, translate('otp sent successfully'));
+    tellAnswer(signupResponse, 'otp sent successfully');
     const _id = signupResponse?.data?._id;
     const account = { _id, countryCode, phone, email: email.trim() };
     navigation.replace('VerifyPhoneNumber', { ...account, isSignup: true, fromRegister: true });
   });
 
-  /** What keeps the form from being sent: a phrase for `translate`. */
   function complaint(): string | undefined {
-    if (!firstName.trim()) return 'enter first name';
-    if (!lastName.trim()) return 'enter last name';
+    const aboutNames = complaintAboutNames(names);
+    if (aboutNames) return aboutNames;
     if (!isPhoneNumber(phone)) return 'enter a valid phone number';
     return isEmail(email.trim()) ? undefined : 'please enter valid email';
   }
 
   function signupReq() {
-    Keyboard.dismiss();
-    const problem = complaint();
-    if (problem) {
-      showErrorAlert(translate(problem));
-      return;
-    }
-    return whenConnected(async () => {
+    return submit(complaint(), async () => {
       removeDeviceToken();
       dispatch(
         authActions.signupRequest({
-          first_name: firstName.trim(),
-          last_name: lastName.trim(),
+          ...trimmedNames(names),
           country_code: countryCode,
           phone: removePhoneNoPattern(phone),
           want_newsletter: newsletter,
@@ -95,56 +73,34 @@ export function Signup() {
   }
 
   return (
-    <AccountPage busy={busy} listOpen={listOpen}>
+    <AccountPage busy={busy}>
       <PageTitle second={translate('create account')} />
-      <View style={[styles.part, { marginTop: normalize(18) }]}>
-        <TextInputWithButton
-          {...field}
-          value={firstName}
-          onChangeText={setFirstName}
-          placeholder={translate('first name')}
-          autoCapitalize="words"
-        />
-        <TextInputWithButton
-          {...field}
-          value={lastName}
-          onChangeText={setLastName}
-          placeholder={translate('last name')}
-          autoCapitalize="words"
-        />
-        <PhoneNumberInput
-          {...field}
-          innerColor={field.textColor}
+      <Fields>
+        <NameFields names={names} onChange={(change) => setNames({ ...names, ...change })} />
+        <PhoneField
           value={phone}
           onChangeText={setPhone}
           placeholder={translate('phone')}
           countryCode={countryCode}
           onCountryCodeChange={setCountryCode}
-          onVisible={setListOpen}
         />
-        <TextInputWithButton
-          {...field}
-          value={email}
-          onChangeText={setEmail}
-          placeholder={translate('enter your email')}
-          keyboardType="email-address"
-        />
-        <CheckBox
-          checked={newsletter}
-          onChange={setNewsletter}
-          label={`${translate('i want latest news')} ${translate('member only offers')}`}
-        />
-        <MainButton name={translate('join the movement')} onPress={signupReq} />
-        <TextLink
-          question={`${translate('already have account')}? `}
-          name={translate('log in')}
-          onPress={() => navigation.navigate('Login', undefined, { pop: true })}
-        />
-      </View>
-      <View style={[styles.part, styles.foot]}>
+        <EmailField value={email} onChangeText={setEmail} placeholder={translate('enter your email')} />
+      </Fields>
+      <CheckBox
+        checked={newsletter}
+        onChange={setNewsletter}
+        label={`${translate('i want latest news')} ${translate('member only offers')}`}
+      />
+      <MainButton name={translate('join the movement')} onPress={signupReq} />
+      <TextLink
+        question={`${translate('already have account')}? `}
+        name={translate('log in')}
+        onPress={() => navigation.navigate('Login', undefined, { pop: true })}
+      />
+      <PageFoot>
         <OtherButton name={translate('login as guest')} onPress={() => navigation.navigate('GuestLogin')} />
         <Policies />
-      </View>
+      </PageFoot>
     </AccountPage>
   );
 }
@@ -160,7 +116,7 @@ function CheckBox({ checked, onChange, label }: CheckBoxProps) {
       aria-checked={checked}
       aria-label={label}
       onPress={() => onChange(!checked)}
-      style={[styles.choice, { gap: normalize(10), marginVertical: normalize(10) }]}
+      style={[styles.choice, { gap: normalize(10) }]}
     >
       <View
         style={[
@@ -194,7 +150,7 @@ function Policies() {
   const before = `${translate('by creating account')} `;
   const between = ` ${translate('and our')} `;
   return (
-    <PageText style={{ marginTop: normalize(12), lineHeight: normalize(24) }}>
+    <PageText style={{ lineHeight: normalize(24) }}>
       {before}
       {link('terms and conditions', 'terms-of-service')}
       {between}
@@ -204,8 +160,6 @@ function Policies() {
 }
 
 const styles = StyleSheet.create({
-  part: { width: '100%', alignItems: 'center' },
-  foot: { marginTop: 'auto' },
   choice: { flexDirection: 'row', alignItems: 'center', width: '100%', minHeight: 44 },
   box: { borderWidth: 1, borderRadius: 4, alignItems: 'center', justifyContent: 'center' },
   label: { flex: 1, textAlign: 'left' },

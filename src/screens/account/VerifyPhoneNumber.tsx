@@ -1,25 +1,21 @@
 import { type ParamListBase, useNavigation, useRoute } from '@react-navigation/native';
 import type { NativeStackNavigationProp } from '@react-navigation/native-stack';
 import { useRef, useState } from 'react';
-import { StyleSheet, View } from 'react-native';
 import { AppConfig } from '@/api/AppConfig';
 import { useTranslate } from '@/i18n/Localization';
 import { platform } from '@/native/platform';
 import { AccountPage } from '@/screens/account/AccountPage';
 import { MainButton, PageText, PageTitle, TextLink } from '@/screens/account/AccountParts';
-import { CODE_LENGTH, CodeInput } from '@/screens/account/CodeInput';
-import { ResendCode, useResendPause } from '@/screens/account/ResendCode';
+import { CodeInput, complaintAboutCode } from '@/screens/account/CodeInput';
+import { ResendCode } from '@/screens/account/ResendCode';
+import { submit } from '@/screens/account/sending';
 import { useOpeningSession } from '@/screens/account/signingIn';
 import { authActions } from '@/store/auth/slice';
 import { useAppDispatch, useAppSelector, useStatus } from '@/store/hooks';
 import { profileActions } from '@/store/profile/slice';
 import { presentToken } from '@/store/token';
 import { wasAnswered } from '@/store/unAuthorizedAccess';
-import { whenConnected } from '@/ui/connectionrequest';
 import { LocalStorageService } from '@/ui/LocalStorageService';
-import { normalize } from '@/ui/normalize';
-import { showErrorAlert } from '@/ui/ToastMessage';
-import { removePhoneNoPattern } from '@/ui/Utils';
 
 type Parameters = {
   /** The account for which the code was sent. */
@@ -43,7 +39,6 @@ export function VerifyPhoneNumber() {
   const dispatch = useAppDispatch();
   const translate = useTranslate();
   const [code, setCode] = useState('');
-  const pause = useResendPause();
   const requesting = useAppSelector((state) => busyStatuses.includes(state.AuthReducer.status));
 
   /** The code was right, but the profile didn't come. No code can be used twice. */
@@ -54,15 +49,10 @@ export function VerifyPhoneNumber() {
 
   useStatus('VerifyPhoneNumber', 'AuthReducer', (status, { error }) => {
     if (status === 'Auth/otpverificationFailure' && wasAnswered(error)) setCode('');
-    if (status === 'Auth/resendOtpverificationSuccess') pause.restart();
   });
 
   function otpReq() {
-    if (code.length !== CODE_LENGTH) {
-      showErrorAlert(translate('please enter valid otp'));
-      return;
-    }
-    return whenConnected(async () => {
+    return submit(complaintAboutCode(code), async () => {
       const token = letIn.current ? await storedToken() : null;
       if (token) {
         dispatch(profileActions.profiledetailsRequest({ token }));
@@ -74,26 +64,19 @@ export function VerifyPhoneNumber() {
     });
   }
 
-  function resendOTP() {
-    const number = { country_code: countryCode, phone: removePhoneNoPattern(phone) };
-    whenConnected(() => dispatch(authActions.resendOtpverificationRequest(number)));
-  }
-
   const receivers = [email, phone].filter(Boolean).join(` ${translate('and')} `);
   const lines = [translate('We have sent a verification code to'), `${receivers}.`, translate('Enter code to verify')];
   return (
     <AccountPage busy={requesting || openingSession}>
-      <View style={[styles.page, { gap: normalize(16) }]}>
-        <PageTitle second={translate('Verification')} />
-        <PageText>{lines.map((line) => line.trim()).join('\n')}</PageText>
-        <CodeInput value={code} onChangeText={setCode} />
-        <ResendCode pause={pause} onPress={resendOTP} />
-        <MainButton name={translate('verify')} onPress={otpReq} />
-        <TextLink
-          name={translate('report a problem')}
-          onPress={() => navigation.navigate('ContactInformation', { sender: 'Login' })}
-        />
-      </View>
+      <PageTitle second={translate('Verification')} />
+      <PageText>{lines.map((line) => line.trim()).join('\n')}</PageText>
+      <CodeInput value={code} onChangeText={setCode} />
+      <ResendCode countryCode={countryCode} phone={phone} />
+      <MainButton name={translate('verify')} onPress={otpReq} />
+      <TextLink
+        name={translate('report a problem')}
+        onPress={() => navigation.navigate('ContactInformation', { sender: 'Login' })}
+      />
     </AccountPage>
   );
 }
@@ -106,5 +89,3 @@ async function storedToken(): Promise<string | null> {
     return null;
   }
 }
-
-const styles = StyleSheet.create({ page: { width: '100%', alignItems: 'center' } });

@@ -3,13 +3,12 @@ import { useEffect, useMemo } from 'react';
 import { Image, StyleSheet, useWindowDimensions, View } from 'react-native';
 import { AppConfig } from '@/api/AppConfig';
 import { useTranslate } from '@/i18n/Localization';
+import { ButtonRow, MainButton, OtherButton } from '@/screens/account/AccountParts';
 import { useAppDispatch, useAppSelector } from '@/store/hooks';
 import { masterActions } from '@/store/master/slice';
-import { Buttons } from '@/ui/Buttons';
 import { Carousel } from '@/ui/Carousel';
 import { Colors } from '@/ui/Colors';
 import { whenConnected } from '@/ui/connectionrequest';
-import { Fonts } from '@/ui/Fonts';
 import { MyStatusBar } from '@/ui/MyStatusBar';
 import { normalize } from '@/ui/normalize';
 import { SafeAreaViewComp } from '@/ui/SafeAreaViewComp';
@@ -18,7 +17,7 @@ import { SafeAreaViewComp } from '@/ui/SafeAreaViewComp';
 export function WelcomeScreen() {
   const navigation = useNavigation<NavigationProp<ParamListBase>>();
   const dispatch = useAppDispatch();
-  const translated = useTranslate();
+  const translate = useTranslate();
   const { height } = useWindowDimensions();
   const answer = useAppSelector((state) => state.MasterReducer.welcomeSlider);
   const pictures = useMemo(() => picturesOf(answer), [answer]);
@@ -27,15 +26,6 @@ export function WelcomeScreen() {
     whenConnected(() => dispatch(masterActions.welcomeSliderRequest()));
   }, [dispatch]);
 
-  const button = {
-    text: true,
-    height: normalize(40),
-    borderRadius: normalize(20),
-    fontSize: normalize(12),
-    fontFamily: Fonts.RobotoBold,
-    color: Colors.white,
-    lSpacing: 1.5,
-  };
   return (
     <View style={styles.page}>
       <MyStatusBar force isDark backgroundColor={Colors.black} />
@@ -51,24 +41,11 @@ export function WelcomeScreen() {
             />
           )}
         </View>
-        <View style={[styles.buttons, { gap: normalize(12), padding: normalize(16) }]}>
-          <View style={styles.half}>
-            <Buttons
-              {...button}
-              name={translated('join')}
-              backgroundColor={Colors.blue}
-              onPress={() => navigation.navigate('Signup')}
-            />
-          </View>
-          <View style={styles.half}>
-            <Buttons
-              {...button}
-              name={translated('log in')}
-              borderWidth={1}
-              borderColor={Colors.w50}
-              onPress={() => navigation.navigate('Login')}
-            />
-          </View>
+        <View style={[styles.buttons, { padding: normalize(16) }]}>
+          <ButtonRow>
+            <MainButton name={translate('join')} onPress={() => navigation.navigate('Signup')} />
+            <OtherButton name={translate('log in')} color={Colors.white} onPress={() => navigation.navigate('Login')} />
+          </ButtonRow>
         </View>
       </SafeAreaViewComp>
     </View>
@@ -89,6 +66,5 @@ const styles = StyleSheet.create({
   pictures: { flex: 1 },
   carousel: { flexShrink: 1 },
   picture: { width: '100%', height: '100%' },
-  buttons: { flexDirection: 'row', width: '100%', maxWidth: 560, alignSelf: 'center' },
-  half: { flex: 1 },
+  buttons: { width: '100%', maxWidth: 560, alignSelf: 'center' },
 });

@@ -1,10 +1,9 @@
+import { complaintAboutNames, type Names, trimmedNames } from '@/screens/account/names';
 import type { AccountUpdate, UserProfile } from '@/store/profile/slice';
 import { isEmail, isPhoneNumber, removePhoneNoPattern, setPhoneNoPattern } from '@/ui/Utils';
 
 /** What the account screen holds: the phone number formatted, country and language as profiles have them. */
-export type AccountForm = {
-  first_name: string;
-  last_name: string;
+export type AccountForm = Names & {
   email: string;
   phone: string;
   country_code: string;
@@ -28,8 +27,8 @@ export function formOf(profile: UserProfile | undefined): AccountForm {
 /** The first thing that keeps the form from being saved, as a phrase for `translate`. */
 export function complaintAbout(form: AccountForm, saved: AccountForm): string | undefined {
   const email = form.email.trim();
-  if (!form.first_name.trim()) return 'enter first name';
-  if (!form.last_name.trim()) return 'enter last name';
+  const aboutNames = complaintAboutNames(form);
+  if (aboutNames) return aboutNames;
   if (!form.phone) return 'enter phone number';
   if (!email && saved.email) return "Email id can't be empty!";
   if (email && email !== saved.email && !isEmail(email)) return 'please enter valid email';
@@ -46,8 +45,7 @@ export function changesNumber(form: AccountForm, saved: AccountForm): boolean {
 export function accountUpdate({ email, ...form }: AccountForm): AccountUpdate {
   return {
     ...form,
-    first_name: form.first_name.trim(),
-    last_name: form.last_name.trim(),
+    ...trimmedNames(form),
     phone: removePhoneNoPattern(form.phone),
     ...(email.trim() && { email: email.trim() }),
     isForAccount: true,

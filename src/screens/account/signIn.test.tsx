@@ -16,7 +16,7 @@ function open(Screen: ComponentType, params?: object) {
   return { store, went: openScreen(Screen, store, params) };
 }
 
-const press = (name: string) => fireEvent.press(screen.getByRole('button', { name }));
+const press = (name: string | RegExp) => fireEvent.press(screen.getByRole('button', { name }));
 const type = (field: string, text: string) => fireEvent.changeText(screen.getByLabelText(field), text);
 const paths = () => sandbox.current.requests.map(({ path }) => path);
 const busy = () => screen.queryByRole('progressbar') !== null;
@@ -110,7 +110,7 @@ test.each([
 ])('without biometrics an alert says what to do on %s', async (os, buttons) => {
   phone.set({ os, biometrics: 'none' });
   open(Login);
-  press('LOGIN WITH');
+  press(/^LOGIN WITH/);
   await waitFor(() => expect(phone.alerts).toHaveLength(1));
   expect(phone.alerts[0]?.buttons.map(({ text }) => text)).toEqual(buttons);
   expect(paths()).toEqual([]);

@@ -1,9 +1,9 @@
 import { useFocusEffect } from '@react-navigation/native';
 import { useCallback, useEffect } from 'react';
 import { useDataContext } from '@/device/DataContextProvider';
-import { tellIfDisconnected } from '@/screens/account/AccountParts';
 import { useFriendsContext } from '@/social/FriendsContextProvider';
 import { useAppSelector, useStatus } from '@/store/hooks';
+import { whenConnected } from '@/ui/connectionrequest';
 
 /** Each time one of the ways in comes to the front, its fields and what the app still shows of a golfer are emptied. */
 export function useFreshStart(emptyFields: () => void): void {
@@ -33,7 +33,8 @@ export function usePosition(): void {
 export function useOpeningSession(screen: string, onFailure?: () => void): boolean {
   useStatus(screen, 'ProfileReducer', (status) => {
     if (status !== 'Profile/profiledetailsFailure') return;
-    tellIfDisconnected();
+    // Only says so when the phone isn't connected; the worker tells the rest.
+    whenConnected(() => undefined);
     onFailure?.();
   });
   return useAppSelector((state) => state.ProfileReducer.status === 'Profile/profiledetailsRequest');

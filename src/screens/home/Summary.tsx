@@ -7,7 +7,8 @@ import { useDataContext } from '@/device/DataContextProvider';
 import type { DeviceEntry } from '@/device/deviceState';
 import { useTranslate } from '@/i18n/Localization';
 import { AccountPage } from '@/screens/account/AccountPage';
-import { MainButton, useTextColor } from '@/screens/account/AccountParts';
+import { MainButton, useCardColor, useTextColor } from '@/screens/account/AccountParts';
+import { useGolfViewEvents } from '@/screens/home/golfViewEvents';
 import { useProfileLanguage } from '@/screens/home/homeLanguage';
 import { sendPushToken } from '@/screens/home/sendPushToken';
 import { askToSignOut } from '@/screens/home/signOut';
@@ -21,7 +22,6 @@ import { ImageUs } from '@/ui/ImageUs';
 import { normalize } from '@/ui/normalize';
 import { profilePicture } from '@/ui/profilePicture';
 import { Text } from '@/ui/Text';
-import { getClassicColor } from '@/ui/Utils';
 
 /** Where flows end: who is signed in, and for members their devices and the ways to their account. */
 export function Summary() {
@@ -31,6 +31,7 @@ export function Summary() {
   const isGuest = useAppSelector((state) => state.ProfileReducer.profileDetails?.data?.is_guest === true);
   useProfileLanguage();
   useHomeRequests(isGuest);
+  useGolfViewEvents();
 
   return (
     <AccountPage>
@@ -210,8 +211,7 @@ function Way({ name, picture, onPress }: WayProps) {
 }
 
 function Card({ children }: { children: React.ReactNode }) {
-  const theme = useAppSelector((state) => state.ProfileReducer.theme);
-  const backgroundColor = getClassicColor(theme, Colors.dark2_light, '', Colors.darkgrey2);
+  const backgroundColor = useCardColor();
   return (
     <View style={{ backgroundColor, gap: normalize(10), padding: normalize(14), borderRadius: normalize(18) }}>
       {children}

@@ -3,7 +3,7 @@ import type { NativeStackNavigationProp } from '@react-navigation/native-stack';
 import { Image, StyleSheet, View } from 'react-native';
 import { useTranslate } from '@/i18n/Localization';
 import { AccountPage } from '@/screens/account/AccountPage';
-import { MainButton, OtherButton, PageTitle } from '@/screens/account/AccountParts';
+import { ButtonRow, MainButton, OtherButton, PageTitle } from '@/screens/account/AccountParts';
 import { useAppSelector } from '@/store/hooks';
 import { Icons } from '@/ui/Icons';
 import { normalize } from '@/ui/normalize';
@@ -30,20 +30,14 @@ export function ConnectDevice() {
         />
         <PageTitle first={translate('connecting')} second={`${translate('a_device')} ?`} />
       </View>
-      <View style={[styles.buttons, { gap: normalize(12) }]}>
-        <View style={styles.button}>
-          <OtherButton name={translate('no thanks')} onPress={decline} />
-        </View>
-        <View style={styles.button}>
-          <MainButton name={translate('yes')} onPress={() => navigation.navigate('DeviceProcess', { index: 0 })} />
-        </View>
-      </View>
+      <ButtonRow>
+        <OtherButton name={translate('no thanks')} onPress={decline} />
+        <MainButton name={translate('yes')} onPress={() => navigation.navigate('DeviceProcess', { index: 0 })} />
+      </ButtonRow>
     </AccountPage>
   );
 }
 
 const styles = StyleSheet.create({
   page: { flexGrow: 1, width: '100%', alignItems: 'center', justifyContent: 'center' },
-  buttons: { flexDirection: 'row', width: '100%' },
-  button: { flex: 1 },
 });

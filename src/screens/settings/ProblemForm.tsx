@@ -1,18 +1,18 @@
 import { CommonActions, type ParamListBase, useNavigation, useRoute } from '@react-navigation/native';
 import type { NativeStackNavigationProp } from '@react-navigation/native-stack';
 import { useState } from 'react';
-import { Keyboard, StyleSheet, View } from 'react-native';
+import { StyleSheet } from 'react-native';
 import { useTranslate } from '@/i18n/Localization';
 import { AccountPage } from '@/screens/account/AccountPage';
-import { MainButton, PageTitle, tellAnswer, useFieldLook } from '@/screens/account/AccountParts';
+import { MainButton, PageTitle } from '@/screens/account/AccountParts';
+import { useFieldLook } from '@/screens/account/Fields';
+import { submit, tellAnswer } from '@/screens/account/sending';
 import { useAppDispatch, useAppSelector, useStatus } from '@/store/hooks';
 import { masterActions } from '@/store/master/slice';
-import { whenConnected } from '@/ui/connectionrequest';
 import { Fonts } from '@/ui/Fonts';
 import { Header } from '@/ui/Header';
 import { normalize } from '@/ui/normalize';
 import { TextInput } from '@/ui/TextInput';
-import { showErrorAlert } from '@/ui/ToastMessage';
 
 type Parameters = {
   /** The category's. */
@@ -35,26 +35,21 @@ export function ProblemForm() {
 
   useStatus('ProblemForm', 'MasterReducer', (status, { reportProblem }) => {
     if (status !== 'Master/reportProblemSuccess') return;
-    tellAnswer(reportProblem, translate('problem reported successfully'));
+    tellAnswer(reportProblem, 'problem reported successfully');
     // The way back from there leads to the welcome pages, not to the report that has been sent.
     navigation.dispatch(CommonActions.reset({ index: 1, routes: [{ name: 'WelcomeScreen' }, { name: sender }] }));
   });
 
   function reportProblem() {
-    Keyboard.dismiss();
-    if (!problem.trim()) {
-      showErrorAlert(translate('please write your problem'));
-      return;
-    }
-    return whenConnected(() => dispatch(masterActions.reportProblemRequest({ problemId: id, problem, ...userData })));
+    return submit(problem.trim() ? undefined : 'please write your problem', () =>
+      dispatch(masterActions.reportProblemRequest({ problemId: id, problem, ...userData })),
+    );
   }
 
   const text = { fontFamily: Fonts.RobotoRegular, fontSize: normalize(13), lineHeight: normalize(19) };
   return (
     <AccountPage busy={busy} header={<Header isDark />}>
-      <View style={[styles.title, { marginVertical: normalize(24) }]}>
-        <PageTitle second={title} />
-      </View>
+      <PageTitle second={title} />
       <TextInput
         value={problem}
         onChangeText={setProblem}
@@ -73,7 +68,6 @@ export function ProblemForm() {
             borderRadius: normalize(16),
             padding: normalize(14),
             height: normalize(150),
-            marginBottom: normalize(18),
           },
         ]}
       />
@@ -83,6 +77,5 @@ export function ProblemForm() {
 }
 
 const styles = StyleSheet.create({
-  title: { width: '100%' },
   problem: { width: '100%', textAlignVertical: 'top', outlineStyle: 'solid', outlineWidth: 0 },
 });

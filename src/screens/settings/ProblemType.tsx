@@ -1,7 +1,7 @@
 import { type ParamListBase, useNavigation, useRoute } from '@react-navigation/native';
 import type { NativeStackNavigationProp } from '@react-navigation/native-stack';
 import { useEffect } from 'react';
-import { Image, Pressable, StyleSheet, View } from 'react-native';
+import { Image, Pressable, StyleSheet } from 'react-native';
 import { useDataContext } from '@/device/DataContextProvider';
 import { useTranslate } from '@/i18n/Localization';
 import { AccountPage } from '@/screens/account/AccountPage';
@@ -33,9 +33,7 @@ export function ProblemType() {
   const categories = Array.isArray(problems) ? problems.filter((problem) => problem.parent_problemId == null) : [];
   return (
     <AccountPage busy={busy} header={<Header isDark />}>
-      <View style={[styles.title, { marginVertical: normalize(24) }]}>
-        <PageTitle first={translate('what kind')} second={`${translate('of problem')}?`} />
-      </View>
+      <PageTitle first={translate('what kind')} second={`${translate('of problem')}?`} />
       {categories.map((problem) => (
         <Category
           key={problem._id}
@@ -73,7 +71,6 @@ function Category({ problem, onPress }: { problem: ProblemEntry; onPress: () => 
 }
 
 const styles = StyleSheet.create({
-  title: { width: '100%' },
   category: { width: '100%', flexDirection: 'row', alignItems: 'center', gap: 12, borderBottomWidth: 1 },
   name: { flex: 1, textAlign: 'left' },
   pressed: { opacity: 0.5 },

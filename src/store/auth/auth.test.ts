@@ -6,6 +6,7 @@ import { AppConfig } from '@/api/AppConfig';
 import { run } from '@/app/run';
 import { createStore, type Store } from '@/store';
 import { authActions } from '@/store/auth/slice';
+import { masterActions } from '@/store/master/slice';
 import { profileActions } from '@/store/profile/slice';
 import { LocalStorageService } from '@/ui/LocalStorageService';
 
@@ -209,6 +210,15 @@ describe('a failed request of a signed-in golfer', () => {
     expect(signedIn.getState().ProfileReducer.status).toBe('Profile/skillLevelFailure');
   });
 
+  test('with 401 leaves the session alone that did not go along', async () => {
+    const { store: signedIn, token } = await signedInStore(sandbox);
+    sandbox.play('unauthorised@image');
+    const failed = untilStatus(signedIn, 'MasterReducer', 'Master/welcomeSliderFailure');
+    signedIn.dispatch(masterActions.welcomeSliderRequest());
+    await failed;
+    expect(signedIn.getState().AuthReducer.getTokenResponse).toBe(token);
+  });
+
   test.each([
     ['maintenance', { title1: 'Under', title2: 'Maintenance' }],
     [
@@ -226,13 +236,35 @@ describe('a failed request of a signed-in golfer', () => {
     expect(await storedValues()).toMatchObject({ TOKEN: '{"token":"x"}' });
   });
 
+  /** Sends a request whose answer is what the function given is called with. */
+  async function holdBack(signedIn: Store, request: Parameters<Store['dispatch']>[0], path: string) {
+    const { fetch } = globalThis;
+    const answering = new Promise<(answer: Response) => void>((sent) => {
+      jest.spyOn(globalThis, 'fetch').mockImplementation((address, options) => {
+        return String(address).includes(path) ? new Promise(sent) : fetch(address, options);
+      });
+    });
+    signedIn.dispatch(request);
+    return { answer: await answering };
+  }
+
+  test.each([
+    ['a profile', () => Response.json({ type: 'success', data: {} })],
+    ['an error', () => new Response('{}', { status: 500 })],
+  ])('whose answer, %s, comes after the sign-out brings nothing back', async (_, response) => {
+    const { store: signedIn } = await signedInStore(sandbox);
+    const { answer } = await holdBack(signedIn, profileActions.profiledetailsRequest(), 'user-details');
+    await signOutAndWait(signedIn);
+    const failed = untilStatus(signedIn, 'ProfileReducer', 'Profile/profiledetailsFailure');
+    answer(response());
+    expect((await failed).profileDetails).toBeNull();
+    expect(toasts()).toEqual([]);
+  });
+
   test('sent under an earlier session leaves the new one alone', async () => {
     const { store: signedIn } = await signedInStore(sandbox);
-    let answer: (response: Response) => void = () => {};
-    jest.spyOn(globalThis, 'fetch').mockReturnValueOnce(new Promise((resolve) => (answer = resolve)));
+    const { answer } = await holdBack(signedIn, ask, 'skill-master');
     const failed = untilStatus(signedIn, 'ProfileReducer', 'Profile/skillLevelFailure');
-    signedIn.dispatch(ask);
-    await waitFor(() => expect(fetch).toHaveBeenCalled());
     signedIn.dispatch(authActions.getTokenSuccess('another session'));
     answer(new Response('{}', { status: 401 }));
     await failed;

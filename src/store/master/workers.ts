@@ -81,6 +81,7 @@ export const masterWorkers = requestWorkers<typeof actions>(actions, {
   gameType: {
     method: 'GET',
     path: 'game_type/list',
+    succeeded: ({ data }) => Array.isArray(data),
     onSuccess: function* ({ data }) {
       yield put(actions.gameTypeSuccess(data));
     },

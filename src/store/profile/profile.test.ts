@@ -59,29 +59,30 @@ test('a start whose profile can not be taken over still ends', async () => {
 describe('when the server fails', () => {
   const message = 'Getting error from server! please reopen the app';
 
-  test('a start ends at the way in and says so', async () => {
+  test.each(['cut', 'html', 'incomplete'])('a start (%s) ends at the way in and says so', async (situation) => {
     const { token } = openSession(sandbox.current.world, sandbox.current.world.regular);
     const store = createStore();
-    sandbox.play('cut');
+    sandbox.play(situation);
     store.dispatch(profileActions.profiledetailsRequest({ token }));
     await untilStatus(store, 'ProfileReducer', 'Profile/profiledetailsFailure');
     expect(store.getState().AuthReducer).toMatchObject({ isLoading: false, getTokenResponse: null });
     expect(toasts()).toEqual([message]);
   });
 
-  test('a golfer whose profile is here stays signed in', async () => {
+  test('a golfer whose profile is here keeps it and stays signed in', async () => {
     const { store, token } = await signedInStore(sandbox);
     for (const situation of ['broken', 'html', 'empty', 'incomplete', 'odd']) {
       sandbox.play(situation);
-      store.dispatch(profileActions.profiledetailsRequest());
-      await waitFor(() => expect(store.getState().ProfileReducer.status).not.toMatch(/Request$/));
+      for (const request of [profileActions.profiledetailsRequest(), profileActions.updateProfileRequest({})]) {
+        store.dispatch(request);
+        await waitFor(() => expect(store.getState().ProfileReducer.status).toMatch(/Failure$/));
+        expect(store.getState().ProfileReducer.profileDetails?.data).toMatchObject({ first_name: 'Miles' });
+      }
       expect(store.getState().AuthReducer.getTokenResponse).toBe(token);
     }
-    expect(toasts()).toEqual([]);
     sandbox.play('');
     store.dispatch(profileActions.profiledetailsRequest());
     await untilStatus(store, 'ProfileReducer', 'Profile/profiledetailsSuccess');
-    expect(store.getState().ProfileReducer.profileDetails?.data).toMatchObject({ first_name: 'Miles' });
   });
 });
 

@@ -66,7 +66,10 @@ const slice = createSlice({
       profiledetails: family<{ token: string } | undefined>({ answer: 'profileDetails' }),
       updateProfile: family<ProfileUpdate>({ answer: 'profileDetails', keepsError: true }),
       updateProfilePhoneNumber: family<AccountUpdate>({ answer: 'updateProfilePhoneNumberDetails' }),
-      otpverificationPhoneNumber: family<{ otp_code: string }>({ answer: 'otpverificationPhoneNumberResponse' }),
+      otpverificationPhoneNumber: family<{ otp_code: string }>({
+        answer: 'otpverificationPhoneNumberResponse',
+        keepsError: true,
+      }),
       skillLevel: family<string>({ answer: 'skillResponse' }),
     }),
     setNearByCourse(state, { type, payload }: PayloadAction<Course>) {

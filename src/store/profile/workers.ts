@@ -1,5 +1,5 @@
 import { call, delay, put, select, spawn } from 'redux-saga/effects';
-import { type Answer, type ApiResponse, getApi } from '@/api/ApiService';
+import { type Answer, type ApiResponse, getApi, RequestError } from '@/api/ApiService';
 import { AppConfig, decipher, getAPIFromAdmin } from '@/api/AppConfig';
 import { run, themeName } from '@/app/run';
 import { golfView } from '@/native/golfView';
@@ -31,6 +31,7 @@ export const profileWorkers: Workers = {
       method: 'POST',
       path: 'user/update-profile',
       body: formOf,
+      succeeded: holdsProfile,
       onSuccess: function* (answer, update) {
         yield put(profileActions.updateProfileSuccess(answer));
         yield spawn(tellLater, updateMessage(answer, update));
@@ -48,19 +49,24 @@ export const profileWorkers: Workers = {
 
 /** The second half of every sign-in: the profile's arrival opens the session whose token the Request carries. */
 function* fetchProfile(newSession: { token: string } | undefined): SagaGenerator {
-  const token: string | null = newSession?.token ?? (yield select(selectSessionToken));
-  let answer: ApiResponse<UserProfile | undefined>;
+  const openToken: string | null = yield select(selectSessionToken);
+  const token = newSession?.token ?? openToken;
+  // A new session isn't open yet; any other must still be when the answer comes.
+  const hasEnded = () => isOutdated(newSession ? null : openToken);
+  let answer: ApiResponse<UserProfile>;
   try {
     const { data }: Answer = yield call(getApi, 'user-details', jsonHeaders(token));
-    answer = data as ApiResponse<UserProfile | undefined>;
+    answer = data as ApiResponse<UserProfile>;
+    // A page in place of an answer, or a success without a profile, is as good as no answer.
+    if (typeof answer?.type !== 'string' || (isSuccess(answer) && !holdsProfile(answer))) throw new RequestError();
   } catch (error) {
     yield put(authActions.setLoading());
-    if (!(yield* unAuthorizedAccess(error, { sentToken: token }))) yield* signOutWithoutProfile();
+    if (!(yield* hasEnded()) && !(yield* unAuthorizedAccess(error))) yield* signOutWithoutProfile();
     yield put(profileActions.profiledetailsFailure(error));
     return;
   }
 
-  const outdated = yield* isOutdated(token);
+  const outdated = yield* hasEnded();
   const accepted = isSuccess(answer) && !outdated;
   try {
     if (accepted) {
@@ -78,14 +84,18 @@ function* fetchProfile(newSession: { token: string } | undefined): SagaGenerator
   for (const action of handicapSteps(answer.data, loginTime)) yield put(action);
 }
 
-function* takeOver(answer: ApiResponse<UserProfile | undefined>, newToken: string | undefined): SagaGenerator {
+function holdsProfile({ data }: ApiResponse): boolean {
+  return typeof data === 'object' && data !== null;
+}
+
+function* takeOver(answer: ApiResponse<UserProfile>, newToken: string | undefined): SagaGenerator {
   const profile = answer.data;
-  const address = profile?.controls?.['igolf-end-point'] || '';
+  const address = profile.controls?.['igolf-end-point'] || '';
   if (address) getAPIFromAdmin(decipher(address));
   golfView.setIGolfBaseURL(address);
   yield put(profileActions.profiledetailsSuccess(answer));
   if (newToken) yield put(authActions.getTokenSuccess(newToken));
-  const theme = themeName(profile?.theme);
+  const theme = themeName(profile.theme);
   run.set('theme', theme);
   yield put(profileActions.changeTheme(theme));
   yield call(() => LocalStorageService.setItem(AppConfig.THEME, theme).catch(() => undefined));

@@ -77,6 +77,16 @@ test('a wrong e-mail address is refused in the words of the service', async () =
   expect(sandbox.current.requests.at(-1)?.path).toContain('/users/golfers/10%2F..%2F01/request_golfer');
 });
 
+test.each([
+  ['asks for the link', usgaActions.loginRequest({ data: nora }), 'Usga/loginFailure'],
+  ['posts a round', usgaActions.syncRoundRequest('1'), 'Usga/syncRoundFailure'],
+])('a golfer who %s is told when the connection breaks off', async (_, request, status) => {
+  const store = await connectedStore(sandbox.current.world.newcomer);
+  sandbox.play('cut+cut@ghin');
+  await ask(store, request, status);
+  expect(alerts()).toEqual(['Please connect with internet!']);
+});
+
 test('a handicap is brought up to date once a day, and whenever it is forced', async () => {
   const store = await connectedStore();
   const [record] = sandbox.current.world.handicaps;

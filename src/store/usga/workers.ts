@@ -7,7 +7,7 @@ import { profileActions } from '@/store/profile/slice';
 import type { StoreState } from '@/store/reducers';
 import { isSuccess, jsonHeaders, messageOf, type Workers } from '@/store/requestWorkers';
 import type { SagaGenerator } from '@/store/saga';
-import { answerOf, errorText, sessionEnds, unAuthorizedAccess } from '@/store/unAuthorizedAccess';
+import { answerOf, errorMessage, errorText, sessionEnds, unAuthorizedAccess } from '@/store/unAuthorizedAccess';
 import { handicapLink } from '@/store/usga/handicapLink';
 import { accessForm, golferForm, type HandicapGolfer } from '@/store/usga/profileForms';
 import { type HandicapAccount, type HandicapLogin, today, usgaActions } from '@/store/usga/slice';
@@ -78,7 +78,7 @@ function* checkAccess(link: HandicapLogin['data'], session: string | null): Saga
       yield* requestAccess(email, ghin, session);
     }
   } catch (error) {
-    report(error);
+    report(error, fromLogin !== true);
     yield put(actions.loginFailure(error));
   }
 }
@@ -150,7 +150,7 @@ function* postRound(roundId: string): SagaGenerator {
       showErrorAlert(messageOf(data));
     }
   } catch (error) {
-    handleResponseCode(statusOf(error));
+    handleResponseCode(statusOf(error), () => showErrorAlert(errorMessage(error)));
     yield* unAuthorizedAccess(error, { end: sessionEnds.handicap, sentToken: token });
     yield put(actions.syncRoundFailure(error));
   }
@@ -178,14 +178,16 @@ function statusOf(error: unknown): number | undefined {
 }
 
 /** Tells what the service has against the golfer's details, else what the status means, else the service's word. */
-function report(error: unknown, tellsServiceWord = true): void {
+function report(error: unknown, tellsOther = true): void {
   const { golfer } = (answerOf(error)?.errors ?? {}) as { golfer?: unknown };
   if (Array.isArray(golfer) && golfer.length) showErrorAlert(golfer.join(' '));
-  else handleResponseCode(statusOf(error), () => tellsServiceWord && showErrorAlert(errorText(error, 'error')));
+  else handleResponseCode(statusOf(error), () => tellsOther && showErrorAlert(errorMessage(error, serviceWord)));
 }
 
+const serviceWord = (error: unknown) => errorText(error, 'error');
+
 function reportStatus(error: unknown): void {
-  handleResponseCode(statusOf(error), () => later(() => showErrorAlert(errorText(error, 'error'))));
+  handleResponseCode(statusOf(error), () => later(() => showErrorAlert(serviceWord(error))));
 }
 
 /** After a sheet has closed, which would cover the alert; even when another worker has taken over meanwhile. */

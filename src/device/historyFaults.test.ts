@@ -1,0 +1,64 @@
+import { phone } from '@sandbox/phone';
+import type { SimulatedDevice } from '@sandbox/phone/devices/device';
+import { sandboxForTests } from '@sandbox/testing';
+import { deviceState } from '@/device/deviceState';
+import { deviceLinkForTests } from '@/device/linkForTests';
+
+const sandbox = sandboxForTests();
+const link = deviceLinkForTests(sandbox);
+
+const isEmpty = ({ history }: SimulatedDevice) => history?.rounds === 0;
+
+const uploadedRounds = () =>
+  sandbox.current.requests
+    .filter(({ path }) => path.endsWith('user-golf-round/save/round'))
+    .flatMap(({ body }) => (body as { roundData: object[] }[]).map(({ roundData }) => roundData));
+
+/** How many rounds the server had each time the app deleted something on the device. */
+function atDeletions({ history }: SimulatedDevice): number[] {
+  const onServer: number[] = [];
+  const obey = history?.obey.bind(history);
+  if (history) {
+    history.obey = (command) => {
+      if (command[12] === 3) onServer.push(uploadedRounds().length);
+      return obey?.(command) ?? [];
+    };
+  }
+  return onServer;
+}
+
+describe.each([
+  ['dravik', 'android'],
+  ['dravik', 'iphone'],
+  ['kestrin', 'android'],
+  ['kestrin', 'iphone'],
+] as const)('the rounds that a %s stored all reach the server once, whole, on %s', (model, os) => {
+  test.each([
+    ['the link breaks', 'cutAfter'],
+    ['the device falls silent', 'silentAfter'],
+  ] as const)('after whichever frame %s', async (_, fault) => {
+    const { regular } = sandbox.current.world;
+    regular.rounds = [];
+    // The search for others would bring this one back too early.
+    regular.devices = regular.devices.filter(({ slug }) => slug.startsWith(model));
+    const results: object[][] = [];
+    for (let isFaulty = true; isFaulty; ) {
+      await link.start(os);
+      sandbox.current.requests.length = 0;
+      const device = phone.devices.add(model, { rounds: 2, [fault]: results.length + 1 });
+      const onServer = atDeletions(device);
+      await link.askForDevices();
+      await link.until(() => isEmpty(device) || device[fault] === null);
+      isFaulty = !isEmpty(device);
+      if (isFaulty) await link.pass(40_000);
+      expect(deviceState.get('syncLoader').loading).toBe(false);
+      if (!isEmpty(device)) await link.reconnect(device);
+      await link.until(() => isEmpty(device));
+      expect(onServer).toEqual([2, 2]);
+      results.push(uploadedRounds());
+    }
+    // The last went without a fault; before it came one for each frame.
+    expect(results.length).toBeGreaterThan(25);
+    for (const rounds of results) expect(rounds).toEqual(results.at(-1));
+  });
+});

@@ -1,0 +1,127 @@
+import { type ComponentProps, type ReactNode, useRef, useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { useTranslate } from '@/i18n/Localization';
+import { usePage } from '@/screens/account/AccountPage';
+import { useTextColor } from '@/screens/account/AccountParts';
+import type { Names } from '@/screens/account/names';
+import { Icons } from '@/ui/Icons';
+import { normalize } from '@/ui/normalize';
+import { PhoneNumberInput } from '@/ui/PhoneNumberInput';
+import { Selector } from '@/ui/Selector';
+import { TextInputWithButton } from '@/ui/TextInputWithButton';
+import { hexToRgbA } from '@/ui/Utils';
+
+/** The longest address that mail can have. */
+const LONGEST_EMAIL = 254;
+
+/** Above each field, whether it is the first one or not. */
+const FIELD_MARGIN = 10;
+
+/** The fields of an account page, below each other. */
+export function Fields({ children }: { children: ReactNode }) {
+  return <View style={[styles.fields, { marginTop: -normalize(FIELD_MARGIN), gap: normalize(2) }]}>{children}</View>;
+}
+
+/** How a field of an account page looks. */
+export function useFieldLook() {
+  const color = useTextColor();
+  return {
+    textColor: color,
+    placeholderTextColor: hexToRgbA(color, 0.6),
+    borderWidth: 1,
+    borderColor: hexToRgbA(color, 0.4),
+    marginBottom: 0,
+  };
+}
+
+/** For fields to type in: the one that has the keyboard stands out, and its page knows it. `frame` belongs around it. */
+function useTypedField() {
+  const look = useFieldLook();
+  const { activeField } = usePage();
+  const view = useRef<View>(null);
+  const [focused, setFocused] = useState(false);
+
+  function onFocus() {
+    activeField.current = view.current;
+    setFocused(true);
+  }
+
+  return {
+    look: focused ? { ...look, borderColor: look.textColor } : look,
+    frame: { ref: view, onFocus, onBlur: () => setFocused(false) },
+  };
+}
+
+type TextFieldProps = Pick<
+  ComponentProps<typeof TextInputWithButton>,
+  'value' | 'onChangeText' | 'placeholder' | 'keyboardType' | 'autoCapitalize' | 'maxLength'
+>;
+
+export function TextField(props: TextFieldProps) {
+  const { look, frame } = useTypedField();
+  return (
+    <View {...frame}>
+      <TextInputWithButton {...look} {...props} />
+    </View>
+  );
+}
+
+export function EmailField(props: TextFieldProps) {
+  return <TextField {...props} keyboardType="email-address" maxLength={LONGEST_EMAIL} />;
+}
+
+/** A field for the first name and one for the last. */
+export function NameFields({ names, onChange }: { names: Names; onChange: (change: Partial<Names>) => void }) {
+  const translate = useTranslate();
+  return (
+    <>
+      <TextField
+        value={names.first_name}
+        onChangeText={(first_name) => onChange({ first_name })}
+        placeholder={translate('first name')}
+        autoCapitalize="words"
+      />
+      <TextField
+        value={names.last_name}
+        onChangeText={(last_name) => onChange({ last_name })}
+        placeholder={translate('last name')}
+        autoCapitalize="words"
+      />
+    </>
+  );
+}
+
+type PhoneFieldProps = Pick<
+  ComponentProps<typeof PhoneNumberInput>,
+  'value' | 'onChangeText' | 'placeholder' | 'countryCode' | 'onCountryCodeChange'
+>;
+
+export function PhoneField(props: PhoneFieldProps) {
+  const { look, frame } = useTypedField();
+  const { setListOpen } = usePage();
+  return (
+    <View {...frame}>
+      <PhoneNumberInput {...look} {...props} innerColor={look.textColor} onVisible={setListOpen} />
+    </View>
+  );
+}
+
+/** A field whose value comes from a list, which the caller opens. */
+export function ChoiceField({ value, onPress }: { value: string; onPress: () => void }) {
+  const { placeholderTextColor: _, ...look } = useFieldLook();
+  const size = normalize(12);
+  return (
+    <Selector
+      value={value}
+      {...look}
+      rightimage={Icons.downarrow}
+      tintColor={look.textColor}
+      rightimageheight={size}
+      rightimagewidth={size}
+      rightimageMarginRight={0}
+      onPress={onPress}
+    />
+  );
+}
+
+const styles = StyleSheet.create({ fields: { width: '100%' } });

@@ -1,0 +1,43 @@
+import { sandboxForTests, signedInStore } from '@sandbox/testing';
+import { act, fireEvent, screen } from '@testing-library/react-native';
+import { PhoneNumberChangeVerify } from '@/screens/account/PhoneNumberChangeVerify';
+import { openScreen } from '@/screens/account/screenForTests';
+import { VerifyPhoneNumber } from '@/screens/account/VerifyPhoneNumber';
+import { createStore } from '@/store';
+import { authActions } from '@/store/auth/slice';
+
+const sandbox = sandboxForTests();
+afterEach(() => jest.useRealTimers());
+
+const resend = () => screen.getByRole('button', { name: /^resend/i });
+const pass = (milliseconds: number) => act(() => jest.advanceTimersByTimeAsync(milliseconds));
+
+test('another code can be asked for after a minute, and again a minute after each one sent', async () => {
+  jest.useFakeTimers();
+  const store = createStore();
+  openScreen(VerifyPhoneNumber, store, { _id: '1', countryCode: '+1', phone: '(217) 555-0102' });
+  await pass(1000);
+  expect(screen.getByText(/ 60s$/)).toBeTruthy();
+  await pass(59_000);
+  expect(screen.getByText(/ 1s$/)).toBeTruthy();
+  expect(resend()).toBeDisabled();
+  await pass(1000);
+  expect(resend()).toBeEnabled();
+  act(() => void store.dispatch(authActions.resendOtpverificationFailure(null)));
+  expect(resend()).toBeEnabled();
+  act(() => void store.dispatch(authActions.resendOtpverificationSuccess(null)));
+  expect(resend()).toBeDisabled();
+});
+
+test('another code for a changed phone number goes to the new number', async () => {
+  const { regular } = sandbox.current.world;
+  regular.nextAccount = { country_code: '+1', phone: '2175550199' };
+  const { store } = await signedInStore(sandbox);
+  jest.useFakeTimers({ doNotFake: ['nextTick', 'setImmediate', 'queueMicrotask'] });
+  openScreen(PhoneNumberChangeVerify, store, { countryCode: '+1', phone: '2175550199' });
+  await pass(61_000);
+  fireEvent.press(resend());
+  while (screen.queryByRole('button', { name: 'Resend verification code' })) await pass(100);
+  expect(sandbox.printed).toEqual([expect.stringContaining('5550199')]);
+  expect(regular.profile.phone).toBe('2175550102');
+});

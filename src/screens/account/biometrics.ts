@@ -1,0 +1,35 @@
+import { useDataContext } from '@/device/DataContextProvider';
+import { links } from '@/native/links';
+import { platform } from '@/native/platform';
+import { systemAlert } from '@/native/systemAlert';
+import { Icons } from '@/ui/Icons';
+import { showErrorAlert } from '@/ui/ToastMessage';
+
+/** How golfers prove on this phone who they are; `field` holds the credential in profiles and requests. */
+export function biometricMethod() {
+  return platform.os === 'ios'
+    ? ({ name: 'Face ID', picture: Icons.faceId, field: 'faceId' } as const)
+    : ({ name: 'Fingerprint Biometric', picture: Icons.fingerprint, field: 'androidFaceId' } as const);
+}
+
+/** What golfers are told on a phone that knows neither their face nor their finger. */
+type UnknownTexts = { message: string; settings: string; cancel: string; ok: string };
+
+/** Has the golfer prove who it is and hands over the phone's credential, or says why that can't be. */
+export function useBiometricProof(unknown: UnknownTexts) {
+  const { checkBiometricAvailable, verifyBiometric } = useDataContext();
+
+  function tellThatUnknown() {
+    const ways = [{ text: unknown.settings, onPress: links.openSettings }, { text: unknown.cancel }];
+    systemAlert.show('', unknown.message, platform.os === 'ios' ? ways : [{ text: unknown.ok }]);
+  }
+
+  return async (onProven: (credential: string) => void) => {
+    let available = false;
+    await checkBiometricAvailable((answer) => {
+      available = answer;
+    });
+    if (available) await verifyBiometric(onProven, (message) => showErrorAlert(message, true));
+    else tellThatUnknown();
+  };
+}

@@ -1,0 +1,71 @@
+import { phone } from '@sandbox/phone';
+import { act, renderHook } from '@testing-library/react-native';
+import type { ReactNode } from 'react';
+import { Provider } from 'react-redux';
+import { DataContextProvider, useDataContext } from '@/device/DataContextProvider';
+import { findDevice, publishDevices } from '@/device/deviceList';
+import type { DeviceEntry } from '@/device/deviceState';
+import { createStore } from '@/store';
+import { useGolfViewEvents } from './golfViewEvents';
+
+const speaker = { id: 'speaker', slug: 'lumora_p', connected: false } as DeviceEntry;
+const display = { id: 'display', slug: 'dravik', peripheralName: 'Gone', peripheralId: 'P', mtu: 100 } as DeviceEntry;
+const watch = { id: 'watch', slug: 'watch', connected: false } as DeviceEntry;
+
+function openHome() {
+  const store = createStore();
+  const wrapper = ({ children }: { children: ReactNode }) => (
+    <Provider store={store}>
+      <DataContextProvider>{children}</DataContextProvider>
+    </Provider>
+  );
+  const home = renderHook(
+    () => {
+      useGolfViewEvents();
+      return useDataContext();
+    },
+    { wrapper },
+  );
+  act(() => publishDevices([speaker, display, watch]));
+  return home;
+}
+
+const report = (code: number, fields: object) => act(async () => phone.actInGolfView({ code, ...fields }));
+
+test('what the golf view reports reaches the devices until the home page goes', async () => {
+  jest.spyOn(console, 'warn').mockImplementation();
+  const { result, unmount } = openHome();
+  const [progress, status] = [jest.fn(), jest.fn()];
+  const update = { firmwareURL: '', serialNumber: '', deviceName: '' };
+  result.current.DEVICE.setupLumoraPFirmwareUpdate('', '', update, progress, status);
+
+  await report(301, { id: 'speaker', action: 'clubSuggestions', data: 1 });
+  expect(findDevice({ id: 'speaker' })?.basicSetting).toEqual({ clubSuggestions: 1 });
+  await report(123, { type: 'firmware', id: 'display' });
+  expect(phone.updateDisplay.status).toBe(0);
+  await report(124, { state: 7 });
+  await report(125, { percentage: 40 });
+  expect([status.mock.calls, progress.mock.calls]).toEqual([[[7]], [[40]]]);
+
+  unmount();
+  await report(301, { id: 'speaker', action: 'clubSuggestions', data: 0 });
+  expect(findDevice({ id: 'speaker' })?.basicSetting).toEqual({ clubSuggestions: 1 });
+});
+
+test.each([
+  ['android', false],
+  ['ios', true],
+] as const)('on %s the golf view tells whether the smart watch is connected: %s', async (os, isTold) => {
+  phone.set({ os });
+  openHome();
+  await report(144, { action: 'watch_connection', data: 1 });
+  expect(findDevice({ id: 'watch' })?.connected).toBe(isTold);
+});
+
+test('a home page that goes leaves the listener of the next one', async () => {
+  const former = openHome();
+  openHome();
+  former.unmount();
+  await report(301, { id: 'speaker', action: 'clubSuggestions', data: 1 });
+  expect(findDevice({ id: 'speaker' })?.basicSetting).toEqual({ clubSuggestions: 1 });
+});
