@@ -54,7 +54,7 @@ test('a new golfer sets up fingerprint sign-in, adds a photo, and is still signe
   await heading(page, "Pat O'Neil").waitFor();
 });
 
-test('on an iPhone in German a golfer changes the phone number with its code, then the language, and deletes the account', async () => {
+test('on an iPhone in German a golfer changes the phone number with its code, then country and language, and deletes the account', async () => {
   const { newcomer } = sandbox.world;
   Object.assign(newcomer.profile, { language: 'de-US', theme: 'light' });
   const page = await openAs(newcomer, { phone: 'iphone,no-devices', locale: 'de-DE' });
@@ -81,10 +81,14 @@ test('on an iPhone in German a golfer changes the phone number with its code, th
   expect(newcomer.profile.phone).toBe('2175550188');
 
   await button(page, 'KONTO').click();
+  await button(page, 'United States').click();
+  await field(page, 'Search your country').fill('fra');
+  await button(page, 'France').click();
   await button(page, 'Deutsch').click();
   await page.getByRole('radio', { name: 'Français', exact: true }).click();
   await button(page, 'UPDATE').click();
   await button(page, 'SUPPRIMER').click();
+  expect(newcomer.profile.country).toBe('FR');
   await page.getByRole('alertdialog').getByRole('button', { name: 'OUI' }).click();
   await button(page, 'REJOINDRE').waitFor();
   expect(sandbox.world.golfers.has(newcomer.profile._id)).toBe(false);

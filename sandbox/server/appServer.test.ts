@@ -216,6 +216,17 @@ describe('rounds that devices hand over', () => {
   });
 });
 
+test('every picture that the world names can be loaded', async () => {
+  const { golfers, rooms, products } = sandbox.world;
+  const named = JSON.stringify([...golfers.values(), rooms, products]).match(
+    /(?<=")[\w/.-]+\.(svg|jpeg|jpg|png)(?=")/g,
+  );
+  const paths = [...new Set(named)];
+  expect(paths.length).toBeGreaterThan(20);
+  const answers = await Promise.all(paths.map((path) => fetch(`${sandbox.address}/pictures/${path}`)));
+  expect(paths.filter((_, index) => !answers[index]?.ok)).toEqual([]);
+});
+
 test('the firmware offered can be loaded', async () => {
   const { token } = openSession(sandbox.world, sandbox.world.regular);
   const body = { id_product: 'product-dravik', firmwareVersion: '1.7.0', batch_no: 12 };

@@ -1,6 +1,7 @@
 import { waitFor } from '@testing-library/react-native';
 import { io, type Socket } from 'socket.io-client';
 import { AppConfig } from '@/api/AppConfig';
+import type { GroupGame } from '@/store/friends/records';
 import type { Tournament } from '@/store/leaderboard/records';
 import { openSession, type Sandbox, startSandbox } from './index';
 import type { Golfer } from './world/golfers';
@@ -135,6 +136,13 @@ test("an invitation to a group's round reaches the phone, and the answer the hos
   await nora.ask('POST team/join/action', answer);
   expect(await joined).toMatchObject({ title: 'Nora Whitfield joins your round' });
   expect((await miles.ask(`GET team/details/${_id}?type=all`)).data).toHaveLength(2);
+
+  const next = teeUp(sandbox, regular, [], 0);
+  const { data: rounds } = await miles.ask('GET user-golf-round/list');
+  expect(rounds.slice(0, 2).map(({ team_id }: GroupGame) => team_id)).toEqual([next._id, _id]);
+  expect(new Set(rounds.map((round: GroupGame) => round._id)).size).toBe(rounds.length);
+  // A round that has only begun is nobody's last score.
+  expect((await miles.ask('GET user-golf-round/summary')).stats.lastRound).toBeGreaterThan(0);
 });
 
 test('a leaderboard is joined and scored before everybody', async () => {

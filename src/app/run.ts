@@ -43,6 +43,8 @@ export type RunValues = {
   ADMIN_URL_GOLF: string;
   /** Whether the golf view is open. */
   isInGolf: boolean;
+  /** The app has just asked a golfer for access to the handicap: the sheet for it stays open, and sets this back. */
+  closeUSGA: boolean;
   /** The Kestrin+ firmware screen waits for what the golfer decides about the rounds on the watch. */
   callfromSettings: boolean;
   /** True tells that screen to start its transfer again. */
@@ -64,6 +66,7 @@ function initialValues(): RunValues {
     toasts: [],
     ADMIN_URL_GOLF: '',
     isInGolf: false,
+    closeUSGA: false,
     callfromSettings: false,
     initiateOTAUpdate: null,
     batteryVal: null,

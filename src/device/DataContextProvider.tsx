@@ -5,11 +5,12 @@ import { AppConfig } from '@/api/AppConfig';
 import { useRunValue } from '@/app/run';
 import { ServerError } from '@/app/ServerError';
 import { stopBGService } from '@/device/backgroundService';
-import { DataContext, dataContextValue } from '@/device/dataContext';
+import { dataContextValue } from '@/device/dataContext';
 import { startDeviceLink } from '@/device/deviceLink';
 import { useDeviceValue } from '@/device/deviceState';
 import { DeviceOverlays } from '@/device/overlays/DeviceOverlays';
 import { stopMusic } from '@/device/soundPlayer';
+import { DataContext } from '@/device/useDataContext';
 import { crashReports } from '@/native/crashReports';
 import { platform } from '@/native/platform';
 import { SessionRecorder } from '@/native/sessionRecorder';
@@ -18,7 +19,7 @@ import { selectSessionToken } from '@/store/auth/selectors';
 import { authActions } from '@/store/auth/slice';
 import { useAppDispatch, useAppSelector } from '@/store/hooks';
 
-export { type DataContextValue, useDataContext } from '@/device/dataContext';
+export { useDataContext } from '@/device/useDataContext';
 
 /** Owns the device side of the app, and puts the server-error page in place of everything when the server is down. */
 export function DataContextProvider({ children }: { children: ReactNode }) {

@@ -1,4 +1,3 @@
-import { createContext, useContext } from 'react';
 import { BLEController } from '@/device/BLEController';
 import { startBGService, stopBGService } from '@/device/backgroundService';
 import { connectDevice, connectDeviceManually, disconnectDeviceManually } from '@/device/connecting';
@@ -163,14 +162,4 @@ function getAvailableBLEName(countOnly = false) {
 /** Whether the phone sends its sound to one of the maker's speakers. */
 function isDevicePaired(): Promise<boolean> {
   return new Promise((resolve) => BLEController.geClassicStatus('', resolve));
-}
-
-export type DataContextValue = ReturnType<typeof dataContextValue>;
-
-export const DataContext = createContext<DataContextValue | null>(null);
-
-export function useDataContext(): DataContextValue {
-  const context = useContext(DataContext);
-  if (!context) throw new Error('Outside DataContextProvider');
-  return context;
 }

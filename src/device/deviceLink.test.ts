@@ -58,8 +58,8 @@ test('a device that this phone has never linked is found by its serial number', 
   await link.until(() => link.entry('dravik').deviceInfo);
 });
 
-test('an iPhone takes over a link that it already holds', async () => {
-  phone.restart('iphone');
+test.each(['android', 'iphone'] as const)('a link that the phone already holds counts on %s', async (os) => {
+  phone.restart(os);
   const device = phone.devices.add('lumora');
   device.link();
   await link.pass(1000);
@@ -113,7 +113,7 @@ test('what the golfer disconnected stays so until the golfer connects it', async
   await link.until(() => isConnected('dravik') && !link.entry('dravik').manually);
 });
 
-test('a reload that fails leaves the devices as they are; signing out forgets them', async () => {
+test('a reload that fails leaves the devices as they are; signing out lets go of them', async () => {
   phone.devices.add('kestrin');
   await link.askForDevices();
   await link.until(() => isConnected('kestrin_plus'));
@@ -128,6 +128,8 @@ test('a reload that fails leaves the devices as they are; signing out forgets th
     expect.arrayContaining(['Lumora+', 'Dravik']),
   );
   expect(phone.runsInBackground).toBe(false);
+  await link.pass(1000);
+  expect(phone.devices.linked).toEqual([]);
 });
 
 describe('what devices tell', () => {

@@ -37,6 +37,8 @@ export function startDeviceLink(store: Store): () => void {
     const isSignedOut = before && !deviceList;
     before = deviceList;
     if (!isSignedOut) return;
+    // Other phones find them again, and they tell of rounds that weren't read once they are linked anew.
+    if (findDevice({ connected: true })) BLEController.disconnectAll();
     buildUserDevices([]);
     stopBGService();
   });

@@ -126,24 +126,10 @@ export type DownloadedHistory = {
   scoreFrameLog: readonly string[];
   shotFrameLog: readonly string[];
   /**
-   * Deletes on the device what this download read; for when the server has all of it. False when the device was out of
-   * reach: it then announces the same rounds again at the next connection.
+   * Deletes on the device what this download read; for when the server has all of it. A device that is out of reach
+   * announces the same rounds again at the next connection.
    */
-  deleteHistory(): Promise<boolean>;
-};
-
-/** Who takes over what a download brought. */
-export type RoundKeeper = {
-  /**
-   * Looks at the score bytes before the shots are asked for: how many rounds they hold, and how many of those the
-   * server lacks. With none lacking the shots are left out and the device's copies deleted: an earlier deletion failed.
-   */
-  countRounds(model: HistoryModel, scoreBytes: readonly number[]): Promise<{ rounds: number; lacking: number }>;
-  /**
-   * Uploads the rounds and sets `syncLoader` to the outcome. The next download from a device of this model waits until
-   * it has ended.
-   */
-  storeRounds(history: DownloadedHistory): Promise<void>;
+  deleteHistory(): Promise<void>;
 };
 
 /** A position with the span, in degrees, of a map around it. */

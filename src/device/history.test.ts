@@ -2,10 +2,12 @@ import { phone } from '@sandbox/phone';
 import type { SimulatedDevice } from '@sandbox/phone/devices/device';
 import { registeredDevice } from '@sandbox/server/world/devices';
 import { sandboxForTests, toasts } from '@sandbox/testing';
+import { AppConfig } from '@/api/AppConfig';
 import { run } from '@/app/run';
 import { deviceState } from '@/device/deviceState';
 import { deviceLinkForTests } from '@/device/linkForTests';
 import { checkUnsyncedRound, leavePendingRounds, readPendingRounds } from '@/device/pendingRounds';
+import { LocalStorageService } from '@/ui/LocalStorageService';
 
 const sandbox = sandboxForTests();
 const link = deviceLinkForTests(sandbox);
@@ -48,23 +50,6 @@ test.each([
   expect(uploads()).toHaveLength(1);
 });
 
-test('a pause before a new round leads to no deletion', async () => {
-  const device = phone.devices.add('dravik', { rounds: 1 });
-  const stop = deviceState.subscribe(() => {
-    if (deviceState.get('syncLoader').done) device.inRange = false;
-  });
-  await link.askForDevices();
-  await link.until(() => deviceState.get('syncLoader').done);
-  stop();
-  device.startRound({ holesPlayed: 9 });
-  device.finishRound();
-  // The announcement, the frame that begins the scores, and the round that the server has.
-  device.pausesAfter = 3;
-  await link.reconnect(device);
-  await link.until(() => isEmpty(device));
-  expect(uploadedRounds()).toHaveLength(2);
-});
-
 test('two watches are read one after the other', async () => {
   sandbox.current.world.regular.devices.push(registeredDevice('kestrin_plus', 'Kestrin+', '2.1.4', 12));
   const watches = [phone.devices.add('kestrin', { rounds: 1 }), phone.devices.add('kestrin', { rounds: 2 })];
@@ -93,9 +78,24 @@ test('a download that the golfer waited for says that it was interrupted', async
   phone.set({ adapter: 'poweredOff' });
   await link.pass(1000);
   expect(deviceState.get('syncLoader').loading).toBe(false);
-  expect(toasts()).toEqual([expect.stringContaining('Your rounds are still on the device')]);
+  expect(toasts()).toEqual([expect.stringContaining('Your rounds are still on your device')]);
   phone.set({ adapter: 'poweredOn' });
   await link.until(() => isEmpty(device));
+});
+
+test.each([
+  { hours: 23, isAsked: false },
+  { hours: 25, isAsked: true },
+])('a watch that was away for $hours hours is asked for rounds: $isAsked', async ({ hours, isAsked }) => {
+  const before = new Date(Date.now() - hours * 3_600_000).toISOString();
+  await LocalStorageService.setItem(AppConfig.DEVICE_CONNECT_TIME, before);
+  phone.devices.add('kestrin', { rounds: 0 });
+  await link.askForDevices();
+  await link.until(() => phone.runsInBackground);
+  await link.pass(1000);
+  expect(deviceState.get('unsyncedQueryPending')).toBe(isAsked);
+  const last = (await LocalStorageService.getItem(AppConfig.DEVICE_CONNECT_TIME)) ?? '';
+  expect(Date.now() - Date.parse(last)).toBeLessThan(10_000);
 });
 
 describe('a watch whose rounds could not be stored', () => {

@@ -4,7 +4,7 @@ import { isDeviceConnectd, sleep, writeDeviceByte } from '@/device/devicePrimiti
 import { type DeviceEntry, deviceState, emptySyncLoader, type HistoryModel } from '@/device/deviceState';
 import { getDeviceCharacteristic } from '@/device/gatt';
 import { SCORE_RECORD_LENGTH } from '@/device/records/scoreRecord';
-import { countRounds, storeRounds } from '@/device/rounds';
+import { storeRounds } from '@/device/rounds';
 import { showErrorAlert } from '@/ui/ToastMessage';
 
 /*
@@ -39,12 +39,10 @@ const quietTimes = {
 } as const;
 /** Milliseconds in which a device must begin to send what it was asked for. */
 const PATIENCE = 30_000;
-/** Milliseconds of silence after which a link that still stands has nothing more to deliver. */
-const LONGEST_PAUSE = 20_000;
 const BETWEEN_DELETIONS = 1000;
 
 const INTERRUPTED =
-  'The sync was interrupted. Your rounds are still on the device and follow when it connects the next time.';
+  'The sync was interrupted. Your rounds are still on your device and will follow the next time it connects.';
 
 type Announcement = { deviceId: string; peripheralId: string; name: string; header: readonly number[] };
 
@@ -126,7 +124,8 @@ function begin(entry: DeviceEntry, announcement: Announcement): void {
 /** Asks for the scores or the shots, and gives the device its time to begin. */
 async function ask(download: Download, type: number): Promise<void> {
   download.phase = 'asked';
-  inTime(download, PATIENCE, interrupt);
+  // A deletion that broke off has left only the scores, of rounds that the server has.
+  inTime(download, PATIENCE, type === SHOTS ? endShots : interrupt);
   const sent = await send(download.peripheralId, download.name, historyCommand(download.header, type, READ));
   if (!sent && isRunning(download)) interrupt(download);
 }
@@ -139,6 +138,8 @@ function inTime(download: Download, milliseconds: number, then: (download: Downl
   }, milliseconds);
 }
 
+const bytesOf = (tokens: readonly string[]) => tokens.map((token) => Number.parseInt(token, 16));
+
 /** Takes a frame from the history characteristic, as its hexadecimal tokens. */
 export function takeHistoryFrame(entry: DeviceEntry, name: string, frame: readonly string[]): void {
   const type = frame[HEADER_LENGTH];
@@ -149,12 +150,7 @@ export function takeHistoryFrame(entry: DeviceEntry, name: string, frame: readon
   // What a data frame holds at this place is data.
   if (type === '04' && (isControl || !sendsData)) {
     const isRepeated = download?.deviceId === entry.id && download.phase === 'asked';
-    if (!isRepeated)
-      getHistoryScore(
-        entry.peripheralId,
-        name,
-        frame.map((token) => Number.parseInt(token, 16)),
-      );
+    if (!isRepeated) getHistoryScore(entry.peripheralId, name, bytesOf(frame));
     return;
   }
   if (!download || download.deviceId !== entry.id || download.phase === 'storing') return;
@@ -177,11 +173,11 @@ function beginScores(download: Download): void {
 
 function beginShots(download: Download): void {
   Object.assign(download, { phase: 'shots', shotBytes: [], shotFrameLog: [] });
-  inTime(download, PATIENCE, interrupt);
+  inTime(download, PATIENCE, endShots);
 }
 
 function takeData(download: Download, frame: readonly string[]): void {
-  const bytes = frame.slice(HEADER_LENGTH).map((token) => Number.parseInt(token, 16));
+  const bytes = bytesOf(frame.slice(HEADER_LENGTH));
   if (download.phase === 'scores') {
     download.scoreFrameLog.push(...frame);
     download.scoreBytes.push(...bytes);
@@ -193,32 +189,15 @@ function takeData(download: Download, frame: readonly string[]): void {
   }
 }
 
-async function endScores(download: Download): Promise<void> {
-  const { model, scoreBytes } = download;
-  download.phase = 'asked';
-  const { rounds, lacking } = await countRounds(model, scoreBytes).catch(() => ({ rounds: 0, lacking: 0 }));
-  if (!isRunning(download)) return;
-  if (lacking) return ask(download, SHOTS);
-  const areWhole = rounds > 0 && scoreBytes.length % SCORE_RECORD_LENGTH === 0;
-  if (!areWhole) return interrupt(download);
-  // The server has them all: the link broke before they were deleted. A new one may still follow them.
-  download.phase = 'scores';
-  inTime(download, LONGEST_PAUSE, deleteKnown);
-}
-
-async function deleteKnown(download: Download): Promise<void> {
-  download.phase = 'storing';
-  await deleteStored(download);
-  hideOverlay();
-  end(download);
+function endScores(download: Download): void {
+  if (download.scoreBytes.length < SCORE_RECORD_LENGTH) interrupt(download);
+  else ask(download, SHOTS);
 }
 
 async function endShots(download: Download): Promise<void> {
-  const { model, deviceId, scoreBytes, shotBytes, scoreFrameLog, shotFrameLog } = download;
   download.phase = 'storing';
-  const deleteHistory = () => deleteStored(download);
   try {
-    await storeRounds({ model, deviceId, scoreBytes, shotBytes, scoreFrameLog, shotFrameLog, deleteHistory });
+    await storeRounds({ ...download, deleteHistory: () => deleteStored(download) });
   } catch (error) {
     console.error('Rounds were not stored', error);
     hideOverlay();
@@ -231,13 +210,13 @@ function isAnnouncedAgain({ deviceId }: Download): boolean {
   return histories.get('waiting').some((announcement) => announcement.deviceId === deviceId);
 }
 
-async function deleteStored(download: Download): Promise<boolean> {
+async function deleteStored(download: Download): Promise<void> {
   const { peripheralId, name, header } = download;
   const remove = async (type: number) =>
     !isAnnouncedAgain(download) && (await send(peripheralId, name, historyCommand(header, type, DELETE)));
-  if (!(await remove(SHOTS))) return false;
+  if (!(await remove(SHOTS))) return;
   await sleep(BETWEEN_DELETIONS);
-  return (await remove(SCORES)) && isDeviceConnectd(peripheralId);
+  await remove(SCORES);
 }
 
 function hideOverlay(): void {

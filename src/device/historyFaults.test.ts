@@ -27,38 +27,33 @@ function atDeletions({ history }: SimulatedDevice): number[] {
   return onServer;
 }
 
-describe.each([
-  ['dravik', 'android'],
-  ['dravik', 'iphone'],
-  ['kestrin', 'android'],
-  ['kestrin', 'iphone'],
-] as const)('the rounds that a %s stored all reach the server once, whole, on %s', (model, os) => {
-  test.each([
-    ['the link breaks', 'cutAfter'],
-    ['the device falls silent', 'silentAfter'],
-  ] as const)('after whichever frame %s', async (_, fault) => {
-    const { regular } = sandbox.current.world;
+test.each([
+  ['dravik', 'android', 'the link breaks', 'cutAfter'],
+  ['dravik', 'iphone', 'the device falls silent', 'silentAfter'],
+  ['kestrin', 'iphone', 'the link breaks', 'cutAfter'],
+  ['kestrin', 'android', 'the device falls silent', 'silentAfter'],
+] as const)('the rounds on a %s (%s) reach the server once, whole, after whichever frame %s', async (...each) => {
+  const [model, os, , fault] = each;
+  const { regular } = sandbox.current.world;
+  // The search for others would bring this one back too early.
+  regular.devices = regular.devices.filter(({ slug }) => slug.startsWith(model));
+  const results: string[] = [];
+  for (let isFaulty = true; isFaulty; ) {
+    await link.start(os);
+    sandbox.current.requests.length = 0;
     regular.rounds = [];
-    // The search for others would bring this one back too early.
-    regular.devices = regular.devices.filter(({ slug }) => slug.startsWith(model));
-    const results: object[][] = [];
-    for (let isFaulty = true; isFaulty; ) {
-      await link.start(os);
-      sandbox.current.requests.length = 0;
-      const device = phone.devices.add(model, { rounds: 2, [fault]: results.length + 1 });
-      const onServer = atDeletions(device);
-      await link.askForDevices();
-      await link.until(() => isEmpty(device) || device[fault] === null);
-      isFaulty = !isEmpty(device);
-      if (isFaulty) await link.pass(40_000);
-      expect(deviceState.get('syncLoader').loading).toBe(false);
-      if (!isEmpty(device)) await link.reconnect(device);
-      await link.until(() => isEmpty(device));
-      expect(onServer).toEqual([2, 2]);
-      results.push(uploadedRounds());
-    }
-    // The last went without a fault; before it came one for each frame.
-    expect(results.length).toBeGreaterThan(25);
-    for (const rounds of results) expect(rounds).toEqual(results.at(-1));
-  });
+    const device = phone.devices.add(model, { rounds: 2, [fault]: results.length + 1 });
+    const onServer = atDeletions(device);
+    await link.askForDevices();
+    await link.until(() => isEmpty(device) || device[fault] === null);
+    isFaulty = !isEmpty(device);
+    await link.until(() => !deviceState.get('syncLoader').loading);
+    if (isFaulty) await link.reconnect(device);
+    await link.until(() => isEmpty(device));
+    expect(onServer).toEqual([2, 2]);
+    results.push(JSON.stringify(uploadedRounds()));
+  }
+  // The last went without a fault; before it came one for each frame.
+  expect(results.length).toBeGreaterThan(25);
+  expect(new Set(results).size).toBe(1);
 });

@@ -7,8 +7,7 @@ import { leaderboardWorkers } from '@/store/leaderboard/workers';
 import { masterWorkers } from '@/store/master/workers';
 import { profileWorkers } from '@/store/profile/workers';
 import { promoWorkers } from '@/store/promo/workers';
-import type { Worker, Workers } from '@/store/requestWorkers';
-import type { SagaGenerator } from '@/store/saga';
+import type { SagaGenerator, Worker, Workers } from '@/store/requestWorkers';
 import { usgaWorkers } from '@/store/usga/workers';
 
 /** Slice by slice, in the order in which their watchers start. */

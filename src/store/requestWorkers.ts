@@ -1,5 +1,5 @@
 import type { Action } from '@reduxjs/toolkit';
-import { call, put, select } from 'redux-saga/effects';
+import { call, type Effect, put, select } from 'redux-saga/effects';
 import {
   type Answer,
   type ApiResponse,
@@ -8,12 +8,19 @@ import {
   getApi,
   postApi,
   putApi,
+  RequestError,
   type RequestHeaders,
 } from '@/api/ApiService';
 import { selectSessionToken } from '@/store/auth/selectors';
-import type { SagaGenerator } from '@/store/saga';
 import { errorMessage, isOutdated, type SessionEnd, sessionEnds, unAuthorizedAccess } from '@/store/unAuthorizedAccess';
 import { showErrorAlert } from '@/ui/ToastMessage';
+
+/** A worker, or a step of one; what its effects answer is typed where it is read. */
+// biome-ignore lint/suspicious/noExplicitAny: redux-saga hands an effect's answer back untyped.
+export type SagaGenerator<Result = void> = Generator<Effect | Promise<unknown>, Result, any>;
+
+/** Holds unless it, or what it makes of the Request's payload, is false. */
+type Rule<Payload> = boolean | ((payload: Payload) => boolean);
 
 /** What the worker of one family does; nearly all differ only in this. */
 export type RequestRow<Payload> = {
@@ -23,10 +30,12 @@ export type RequestRow<Payload> = {
   body?: (payload: Payload) => unknown;
   /** The body goes out as `_pl`. */
   enciphered?: boolean;
-  /** Whether the session token goes along; it does unless this says no. */
-  session?: boolean | ((payload: Payload) => boolean);
+  /** Whether the session token goes along. */
+  session?: Rule<Payload>;
   /** What a success must hold besides its type. */
   succeeded?: (answer: ApiResponse) => boolean;
+  /** What the Success carries; the whole answer unless given. */
+  carries?: (answer: ApiResponse) => unknown;
   /** Put before the Success. */
   first?: (answer: ApiResponse, payload: Payload) => Action[];
   /** Replaces putting the Success. */
@@ -39,7 +48,7 @@ export type RequestRow<Payload> = {
    */
   toasts?: {
     success?: boolean;
-    refusal?: boolean;
+    refusal?: Rule<Payload>;
     error?: 'before' | 'after';
     /** What an error's toast says; the server's message unless given. */
     errorText?: (error: unknown) => string;
@@ -94,13 +103,14 @@ function* answerRequest(
   failure: Creators[string],
   end: SessionEnd,
 ): SagaGenerator {
-  const withSession = typeof row.session === 'function' ? row.session(payload) : row.session !== false;
-  const token: string | null = withSession ? yield select(selectSessionToken) : null;
+  const token: string | null = holds(row.session, payload) ? yield select(selectSessionToken) : null;
 
   let answer: ApiResponse;
   try {
     const { data }: Answer = yield call(send, row, payload, jsonHeaders(token));
     answer = data as ApiResponse;
+    // A page in place of an answer, as from a hotel's network, is as good as none.
+    if (typeof answer?.type !== 'string') throw new RequestError();
   } catch (error) {
     const toast = (yield* isOutdated(token)) ? undefined : row.toasts?.error;
     const message = errorMessage(error, row.toasts?.errorText);
@@ -117,12 +127,16 @@ function* answerRequest(
     if (row.toasts?.success) showErrorAlert(messageOf(answer));
     for (const action of row.first?.(answer, payload) ?? []) yield put(action);
     if (row.onSuccess) yield* row.onSuccess(answer, payload);
-    else if (success) yield put(success(answer));
+    else if (success) yield put(success(row.carries ? row.carries(answer) : answer));
     for (const action of row.followUp?.(answer, payload) ?? []) yield put(action);
   } else {
     yield put(failure(answer));
-    if (row.toasts?.refusal ?? true) showErrorAlert(messageOf(answer));
+    if (holds(row.toasts?.refusal, payload)) showErrorAlert(messageOf(answer));
   }
+}
+
+function holds(rule: Rule<unknown> | undefined, payload: unknown): boolean {
+  return typeof rule === 'function' ? rule(payload) : rule !== false;
 }
 
 function send(row: RequestRow<unknown>, payload: unknown, headers: RequestHeaders): Promise<Answer> {

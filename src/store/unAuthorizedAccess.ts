@@ -4,7 +4,7 @@ import { run } from '@/app/run';
 import { translate } from '@/i18n/Localization';
 import { selectSessionToken } from '@/store/auth/selectors';
 import { authActions } from '@/store/auth/slice';
-import type { SagaGenerator } from '@/store/saga';
+import type { SagaGenerator } from '@/store/requestWorkers';
 
 type SliceName = 'Auth' | 'Profile' | 'Devices' | 'Master' | 'Friends' | 'Chat' | 'Usga' | 'Leaderboard';
 

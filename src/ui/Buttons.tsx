@@ -116,7 +116,7 @@ export function Buttons({
 
 const styles = StyleSheet.create({
   box: { flexDirection: 'row', alignItems: 'center', justifyContent: 'center' },
-  frame: { width: horizontalScale(40) },
+  frame: { width: horizontalScale(40), justifyContent: 'center' },
   photo: { width: horizontalScale(40), height: verticalScale(32) },
   besidePhoto: { flexShrink: 1 },
   label: { textAlign: 'center' },

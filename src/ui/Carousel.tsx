@@ -4,7 +4,6 @@ import {
   Easing,
   PanResponder,
   type PanResponderGestureState,
-  Pressable,
   type StyleProp,
   StyleSheet,
   useWindowDimensions,
@@ -12,6 +11,7 @@ import {
   type ViewStyle,
 } from 'react-native';
 import { Colors } from '@/ui/Colors';
+import { PageDots } from '@/ui/PageDots';
 
 /** How long a slide rests before the next one comes, and how long the change takes, in milliseconds. */
 const REST = 3000;
@@ -96,21 +96,14 @@ export function Carousel({ slides, style }: CarouselProps) {
           </Animated.View>
         ))}
       </View>
-      <View role="tablist" style={styles.dots}>
-        {slides.map((_, index) => (
-          <Pressable
-            // biome-ignore lint/suspicious/noArrayIndexKey: a slide is known by its place.
-            key={index}
-            role="tab"
-            aria-label={`${index + 1} / ${count}`}
-            aria-selected={index === active}
-            onPress={() => moveTo(target.current - modulo(target.current, count) + index)}
-            style={styles.dotTarget}
-          >
-            <View style={[styles.dot, { opacity: index === active ? 1 : 0.2 }]} />
-          </Pressable>
-        ))}
-      </View>
+      <PageDots
+        count={count}
+        current={active}
+        onPress={(index) => moveTo(target.current - modulo(target.current, count) + index)}
+        gap={20}
+        style={styles.dots}
+        dotStyle={(isCurrent) => [styles.dot, { opacity: isCurrent ? 1 : 0.2 }]}
+      />
     </>
   );
 }
@@ -122,7 +115,6 @@ function modulo(value: number, count: number): number {
 
 const styles = StyleSheet.create({
   window: { overflow: 'hidden', userSelect: 'none' },
-  dots: { flexDirection: 'row', justifyContent: 'center' },
-  dotTarget: { padding: 10 },
+  dots: { paddingVertical: 10 },
   dot: { width: 7, height: 7, borderRadius: 4, backgroundColor: Colors.white },
 });

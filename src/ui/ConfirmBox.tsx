@@ -1,5 +1,6 @@
-import { Pressable, ScrollView, StyleSheet, View, type ViewStyle } from 'react-native';
+import { ScrollView, StyleSheet, View } from 'react-native';
 import { useTranslate } from '@/i18n/Localization';
+import { Buttons } from '@/ui/Buttons';
 import { Colors } from '@/ui/Colors';
 import { Fonts } from '@/ui/Fonts';
 import { ModalLayer } from '@/ui/ModalLayer';
@@ -48,30 +49,37 @@ export function ConfirmBox({
           <Text style={styles.description}>{description}</Text>
         </ScrollView>
         <View style={styles.buttons}>
-          <Choice name={translated('no')} color={Colors.black} onPress={onNoPress} style={styles.no} />
-          <Choice name={translated('yes')} color={Colors.white} onPress={onYesPress} style={styles.yes} />
+          <Buttons
+            {...button}
+            name={translated('no')}
+            onPress={onNoPress}
+            color={Colors.black}
+            backgroundColor={Colors.white}
+            borderWidth={1}
+            borderColor={Colors.grey}
+          />
+          <Buttons
+            {...button}
+            name={translated('yes')}
+            onPress={onYesPress}
+            color={Colors.white}
+            backgroundColor={Colors.black}
+          />
         </View>
       </View>
     </ModalLayer>
   );
 }
 
-type ChoiceProps = { name: string; color: string; style: ViewStyle; onPress?: () => void };
-
-function Choice({ name, color, style, onPress }: ChoiceProps) {
-  return (
-    <Pressable
-      role="button"
-      aria-label={name}
-      onPress={onPress}
-      style={({ pressed }) => [styles.button, style, pressed && styles.pressed]}
-    >
-      <Text numberOfLines={1} adjustsFontSizeToFit style={[styles.label, { color }]}>
-        {name}
-      </Text>
-    </Pressable>
-  );
-}
+const button = {
+  text: true,
+  width: '45%',
+  height: 40,
+  borderRadius: 20,
+  paddingHorizontal: 8,
+  fontFamily: Fonts.RobotoBoldItalic,
+  fontSize: 22,
+} as const;
 
 const styles = StyleSheet.create({
   card: {
@@ -97,10 +105,5 @@ const styles = StyleSheet.create({
   title: { color: Colors.white, fontFamily: Fonts.RobotoMediumItalic, fontSize: 18, textAlign: 'center' },
   body: { flexGrow: 1, justifyContent: 'center', paddingHorizontal: 10 },
   description: { color: Colors.black, fontFamily: Fonts.RobotoMediumItalic, fontSize: 15, textAlign: 'center' },
-  buttons: { flexDirection: 'row', justifyContent: 'space-between', paddingHorizontal: 10, paddingBottom: 10 },
-  button: { width: '45%', height: 40, borderRadius: 20, justifyContent: 'center', paddingHorizontal: 8 },
-  no: { backgroundColor: Colors.white, borderWidth: 1, borderColor: Colors.grey },
-  yes: { backgroundColor: Colors.black },
-  pressed: { opacity: 0.6 },
-  label: { fontFamily: Fonts.RobotoBoldItalic, fontSize: 22, textAlign: 'center' },
+  buttons: { flexDirection: 'row', justifyContent: 'space-between', padding: 10, paddingTop: 5 },
 });

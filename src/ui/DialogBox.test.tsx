@@ -1,6 +1,6 @@
 import { phone } from '@sandbox/phone';
 import { act, fireEvent, render, screen, waitFor } from '@testing-library/react-native';
-import type { ComponentProps } from 'react';
+import type { ComponentProps, PropsWithChildren } from 'react';
 import { Modal } from 'react-native';
 import { Provider } from 'react-redux';
 import { createStore } from '@/store';
@@ -10,12 +10,11 @@ import { ModalLayer } from '@/ui/ModalLayer';
 import { Text } from '@/ui/Text';
 import { showErrorAlert, ToastLayer } from '@/ui/ToastMessage';
 
+const store = createStore();
+const inStore = { wrapper: ({ children }: PropsWithChildren) => <Provider store={store}>{children}</Provider> };
+
 function show(props: ComponentProps<typeof DialogBox>) {
-  render(
-    <Provider store={createStore()}>
-      <DialogBox visible title="End the round?" {...props} />
-    </Provider>,
-  );
+  render(<DialogBox visible title="End the round?" {...props} />, inStore);
 }
 
 const buttons = () =>
@@ -53,7 +52,7 @@ test('a dialog that closes takes no second answer, moves out and is gone', async
   const question = (visible: boolean) => (
     <ConfirmBox visible={visible} title="Sign out" onYesPress={onYesPress} onBackPress={onBackPress} />
   );
-  render(question(true));
+  render(question(true), inStore);
   const layer = screen.UNSAFE_getByType(Modal);
   fireEvent(layer, 'requestClose');
   expect(onBackPress.mock.calls).toEqual([[false]]);
@@ -75,7 +74,7 @@ test('an iPhone never has two layers side by side, since it would not show the s
     </>
   );
   const titles = () => screen.UNSAFE_queryAllByType(Modal).map((layer) => layer.props['aria-label']);
-  render(boxes('first'));
+  render(boxes('first'), inStore);
   expect(titles()).toEqual(['First']);
   screen.rerender(boxes('first', 'second'));
   expect(titles()).toEqual(['First']);

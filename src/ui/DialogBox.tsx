@@ -63,7 +63,14 @@ export function DialogBox({
   const borderColor = hexToRgbA(color, 0.3);
   const stacked = type === 'v';
   return (
-    <ModalLayer visible={visible} onClose={onNoPress} label={title} backdropColor="rgb(1,1,1)" backdropOpacity={0.8}>
+    <ModalLayer
+      visible={visible}
+      onClose={onNoPress}
+      label={title}
+      backdropColor="rgb(1,1,1)"
+      backdropOpacity={0.8}
+      avoidsKeyboard
+    >
       <View style={[styles.frame, { width: width - 30 }]}>
         <View style={[styles.card, { backgroundColor }]}>
           <Text style={[styles.title, { color }]}>{framed(title)}</Text>

@@ -65,7 +65,7 @@ function Opener({ name, onPress, theme }: SampleProps & { name: string; onPress:
 function Headers({ theme }: SampleProps) {
   const nothing = () => undefined;
   const { text } = looks(theme);
-  const skip = <Text style={[text, { color: Colors.white_light }]}>Skip</Text>;
+  const skip = <Text style={[text, { color: Colors.white_light, paddingRight: normalize(8) }]}>Skip</Text>;
   return (
     <>
       <Header onPress={nothing} />
@@ -105,7 +105,7 @@ function ButtonSamples({ theme }: SampleProps) {
         photo
         source={Icons.bluetooth}
       />
-      <Buttons {...filled} name="SAVE" disabled opacity={0.5} />
+      <Buttons {...filled} name="SAVE" disabled opacity={0.8} />
       <Buttons {...filled} name="SAVE" disabled isloading />
       <Buttons {...filled} name="A NAME THAT IS TOO LONG FOR ITS BUTTON SHRINKS UNTIL IT FITS" />
     </>

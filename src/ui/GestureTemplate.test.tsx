@@ -1,4 +1,4 @@
-import { fireEvent, render, screen } from '@testing-library/react-native';
+import { act, render, screen } from '@testing-library/react-native';
 import { Provider } from 'react-redux';
 import { createStore } from '@/store';
 import { GestureTemplate } from '@/ui/GestureTemplate';
@@ -19,17 +19,42 @@ function finger(y: number, previous = y) {
     indexOfSingleActiveTouch: 0,
     mostRecentTimeStamp: time,
   };
-  return { nativeEvent: { touches: [], timestamp: time }, touchHistory, persist: () => undefined };
+  return { nativeEvent: { touches: [{}], timestamp: time }, touchHistory, persist: () => undefined };
+}
+
+/** Moves a finger down from the sheet's content; tells at which kind of event the sheet took it. */
+function drag(distance: number, steps: number) {
+  let sheet = screen.getByText('Players').parent;
+  while (sheet && !sheet.props.onResponderMove) sheet = sheet.parent;
+  const send = (name: string, event: object) => sheet?.props[name](event);
+  let takenAt: string | undefined;
+  const offer = (name: string, event: object) => {
+    send(`on${name}ShouldSetResponderCapture`, event);
+    if (takenAt) send('onResponderMove', event);
+    else if (send(`on${name}ShouldSetResponder`, event)) {
+      takenAt = name;
+      send('onResponderGrant', event);
+    }
+  };
+  act(() => {
+    offer('Start', finger(START));
+    for (let step = 0; step < steps; step++) {
+      offer('Move', finger(START + (distance * (step + 1)) / steps, START + (distance * step) / steps));
+    }
+    if (takenAt) send('onResponderRelease', finger(START + distance));
+  });
+  return takenAt;
 }
 
 test.each([
-  ['a drag of 100 down springs back', 100, false, 0],
-  ['a drag of 101 down closes', 101, false, 1],
-  ['a drag up does nothing', -200, false, 0],
-  ['a tap on the body does nothing', 0, false, 0],
-  ['without gestures a drag does nothing', 300, true, 0],
-  ['without gestures a tap on the body closes', 0, true, 1],
-])('%s', (_, distance, disableGesture, closings) => {
+  ['a drag of 100 down springs back', 100, 4, false, 'Move', 0],
+  ['a drag of 101 down closes', 101, 4, false, 'Move', 1],
+  ['a drag up does nothing', -200, 4, false, undefined, 0],
+  ['the first step is left to a list, which scrolls', 200, 1, false, undefined, 0],
+  ['a tap on the body does nothing', 0, 0, false, undefined, 0],
+  ['without gestures a drag does nothing', 300, 4, true, 'Start', 0],
+  ['without gestures a tap on the body closes', 0, 0, true, 'Start', 1],
+])('%s', (_, distance, steps, disableGesture, takenAt, closings) => {
   const onPressCancel = jest.fn();
   render(
     <Provider store={createStore()}>
@@ -38,9 +63,6 @@ test.each([
       </GestureTemplate>
     </Provider>,
   );
-  const body = screen.getByText('Players');
-  fireEvent(body, 'responderGrant', finger(START));
-  if (distance !== 0) fireEvent(body, 'responderMove', finger(START + distance, START));
-  fireEvent(body, 'responderRelease', finger(START + distance));
+  expect(drag(distance, steps)).toBe(takenAt);
   expect(onPressCancel).toHaveBeenCalledTimes(closings);
 });

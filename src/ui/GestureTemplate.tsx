@@ -17,6 +17,7 @@ const TAP = 10;
 
 type GestureTemplateProps = {
   isVisible?: boolean;
+  /** What can outgrow a small screen, or the room above the keyboard, brings a list or scroll view of its own. */
   children?: ReactNode;
   /** Called by every way of closing; the caller then hides the sheet. */
   onPressCancel?: () => void;
@@ -52,16 +53,28 @@ export function GestureTemplate({
   useEffect(() => {
     latest.current = { cancel, disableGesture };
   });
-  const [drag] = useState(() =>
-    PanResponder.create({
-      onStartShouldSetPanResponder: () => true,
+  const [drag] = useState(() => {
+    /** How far the finger had come when the sheet began to follow it. */
+    let start = 0;
+    return PanResponder.create({
+      onStartShouldSetPanResponderCapture: () => {
+        start = 0;
+        return false;
+      },
+      onStartShouldSetPanResponder: () => latest.current.disableGesture,
+      // Not at the first step down: with it a list on the sheet begins to scroll, and then keeps the finger.
+      onMoveShouldSetPanResponder: (_, { dx, dy }) => {
+        const isFirst = start < TAP;
+        start = dy;
+        return !isFirst && dy > Math.abs(dx) && !latest.current.disableGesture;
+      },
       onPanResponderMove: (_, { dy }) => {
-        if (!latest.current.disableGesture) offset.setValue(Math.min(Math.max(dy, 0), LONGEST_DRAG));
+        if (!latest.current.disableGesture) offset.setValue(Math.min(Math.max(start + dy, 0), LONGEST_DRAG));
       },
       onPanResponderRelease: (_, { dx, dy }) => {
         if (latest.current.disableGesture) {
           if (Math.hypot(dx, dy) < TAP) latest.current.cancel();
-        } else if (dy > CLOSING_DRAG) {
+        } else if (start + dy > CLOSING_DRAG) {
           latest.current.cancel();
           moveBack(offset);
         } else {
@@ -69,8 +82,8 @@ export function GestureTemplate({
         }
       },
       onPanResponderTerminate: () => springBack(offset),
-    }),
-  );
+    });
+  });
 
   const control = { backgroundColor: getBarStyle(theme, Colors.black25, Colors.bDark) };
   return (

@@ -11,10 +11,9 @@ import {
   type ViewStyle,
 } from 'react-native';
 import { SafeAreaInsetsContext } from 'react-native-safe-area-context';
-import { platform } from '@/native/platform';
 import { Colors } from '@/ui/Colors';
 import { nativeDriver } from '@/ui/ModalMotion';
-import { LayerAround, type OpenLayer, openLayer } from '@/ui/openLayers';
+import { LayerAround, leaveLayer, openLayer } from '@/ui/openLayers';
 import { ToastLayer } from '@/ui/ToastMessage';
 
 type Motion = 'slide' | 'fade';
@@ -39,11 +38,6 @@ type ModalLayerProps = {
   avoidsKeyboard?: boolean;
 };
 
-/** Layers on their way out, each with the way to end that at once. */
-const leaving = new Set<() => void>();
-/** An iPhone needs this long to take a layer away, in milliseconds. */
-const TAKEN_AWAY = 50;
-
 /**
  * Shows its content above every screen, over a dimmed backdrop: what all dialogs and sheets stand on. One that opens
  * while another one shows belongs among the other's children: elsewhere, an iPhone shows it only once that has closed.
@@ -53,25 +47,11 @@ export function ModalLayer(props: ModalLayerProps) {
   // Built anew at each opening, the layer lies above those opened before; it stays until its content has moved out.
   const [present, setPresent] = useState(false);
   const onGone = useCallback(() => setPresent(false), []);
-  const [layer] = useState<OpenLayer>(() => ({}));
+  const [layer] = useState(() => ({}));
   const around = useContext(LayerAround);
 
   useEffect(() => {
-    if (!visible) return;
-    let timer: ReturnType<typeof setTimeout> | undefined;
-    const close = openLayer(layer, around, () => {
-      if (platform.os !== 'ios' || leaving.size === 0) {
-        setPresent(true);
-        return;
-      }
-      // An iPhone shows no layer beside one that is still there.
-      for (const leaveNow of [...leaving]) leaveNow();
-      timer = setTimeout(() => setPresent(true), TAKEN_AWAY);
-    });
-    return () => {
-      clearTimeout(timer);
-      close();
-    };
+    if (visible) return openLayer(layer, around, () => setPresent(true));
   }, [visible, layer, around]);
 
   return present ? (
@@ -124,11 +104,7 @@ function PresentLayer({
 
   // Before the effects of a layer that opens in the same moment.
   useLayoutEffect(() => {
-    if (visible) return;
-    leaving.add(onGone);
-    return () => {
-      leaving.delete(onGone);
-    };
+    if (!visible) return leaveLayer(onGone);
   }, [visible, onGone]);
 
   const close = visible ? onClose : undefined;

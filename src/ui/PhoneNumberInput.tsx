@@ -11,7 +11,7 @@ import { SearchPicker } from '@/ui/SearchPicker';
 import { Text } from '@/ui/Text';
 import { TextInput } from '@/ui/TextInput';
 import { fieldStyles } from '@/ui/TextInputWithButton';
-import { getClassicColor, setPhoneNoPattern } from '@/ui/Utils';
+import { getClassicColor, plainDigits, setPhoneNoPattern } from '@/ui/Utils';
 
 /** No phone number has more. */
 const MOST_DIGITS = 15;
@@ -82,8 +82,11 @@ export function PhoneNumberInput({
   }, [open, refresh]);
 
   function changeNumber(typed: string) {
+    const number = plainDigits(typed).replace(/[^\d+]/g, '');
+    // A pasted number may begin with the code that the button shows.
+    const digits = (number.startsWith(countryCode) ? number.slice(countryCode.length) : number).replace(/\D/g, '');
     // Cut here and not by the field, which would count the brackets and blanks of a pasted number too.
-    onChangeText?.(setPhoneNoPattern(typed.replace(/\D/g, '').slice(0, MOST_DIGITS)));
+    onChangeText?.(setPhoneNoPattern(digits.slice(0, MOST_DIGITS)));
   }
 
   function pick({ code }: CountryEntry) {

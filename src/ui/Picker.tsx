@@ -5,24 +5,22 @@ import { platform } from '@/native/platform';
 import { ModalContent, ModalLayer } from '@/ui/ModalLayer';
 import { normalize } from '@/ui/normalize';
 
-type PickerProps<Entry> = {
+export type PickerProps<Entry> = {
   dataList?: readonly Entry[];
   modalVisible?: boolean;
   /** Draws a row; what happens at a press on it is the row's own. */
   renderData?: (row: { item: Entry; index: number }) => ReactElement | null;
-  /** Called by a tap beside the sheet and by the back button; the caller then hides the sheet. */
+  /** Called by a tap beside the list and by the back button; the caller then hides it. */
   onBackdropPress?: () => void;
   backgroundColor?: string;
-  /** The greatest height of the sheet. */
+  /** The greatest height. */
   height?: number;
   paddingLeft?: number;
 };
 
-const noEntries: readonly never[] = [];
-
 /** A sheet at the bottom with a list to choose from. */
 export function Picker<Entry>({
-  dataList = noEntries,
+  dataList,
   modalVisible = false,
   renderData,
   onBackdropPress,

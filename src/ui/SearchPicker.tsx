@@ -1,4 +1,4 @@
-import { type ReactElement, useContext, useState } from 'react';
+import { useContext, useState } from 'react';
 import { Animated, FlatList, Image, StyleSheet, useWindowDimensions, View } from 'react-native';
 import { SafeAreaInsetsContext } from 'react-native-safe-area-context';
 import { useTranslate } from '@/i18n/Localization';
@@ -9,39 +9,25 @@ import { Icons } from '@/ui/Icons';
 import { ModalContent, ModalLayer } from '@/ui/ModalLayer';
 import { useKeyboardLift } from '@/ui/ModalMotion';
 import { normalize } from '@/ui/normalize';
+import type { PickerProps } from '@/ui/Picker';
 import { Text } from '@/ui/Text';
 import { TextInput } from '@/ui/TextInput';
 import { getClassicColor, hexToRgbA } from '@/ui/Utils';
 
 type Searchable = { name?: string; code?: string };
 
-type SearchPickerProps<Entry> = {
-  dataList?: readonly Entry[];
-  modalVisible?: boolean;
-  /** Draws a row; what happens at a press on it is the row's own. */
-  renderData?: (row: { item: Entry; index: number }) => ReactElement | null;
-  /** Called by a tap beside the card and by the back button; the caller then hides the list. */
-  onBackdropPress?: () => void;
-  /** Of the card and of the search box. */
-  backgroundColor?: string;
-  /** The greatest height of the card. */
-  height?: number;
-};
-
-const noEntries: readonly never[] = [];
-
 /** How far the card moves up for the keyboard, in points. */
 const LIFT = 100;
 
 /** A list to choose from, with a search box above it. */
 export function SearchPicker<Entry extends Searchable>({
-  dataList = noEntries,
+  dataList,
   modalVisible = false,
   renderData,
   onBackdropPress,
   backgroundColor = 'white',
   height = normalize(400),
-}: SearchPickerProps<Entry>) {
+}: Omit<PickerProps<Entry>, 'paddingLeft'>) {
   const translated = useTranslate();
   const theme = useAppSelector((state) => state.ProfileReducer.theme);
   const [text, setText] = useState('');
@@ -147,7 +133,7 @@ export function SearchPicker<Entry extends Searchable>({
 }
 
 /** The entries whose name begins with the text searched for, or whose code contains it. */
-function matching<Entry extends Searchable>(entries: readonly Entry[], text: string): readonly Entry[] {
+function matching<Entry extends Searchable>(entries: readonly Entry[] = [], text: string): readonly Entry[] {
   const query = text.trim().toLowerCase();
   return entries.filter(
     ({ name, code }) => (name ?? '').toLowerCase().startsWith(query) || (code ?? '').toLowerCase().includes(query),

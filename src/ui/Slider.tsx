@@ -1,15 +1,8 @@
 import { type ReactNode, useCallback, useEffect, useRef, useState } from 'react';
-import {
-  FlatList,
-  Pressable,
-  type StyleProp,
-  StyleSheet,
-  useWindowDimensions,
-  View,
-  type ViewStyle,
-} from 'react-native';
+import { FlatList, type StyleProp, StyleSheet, useWindowDimensions, View, type ViewStyle } from 'react-native';
 import { useAppSelector } from '@/store/hooks';
 import { Colors } from '@/ui/Colors';
+import { PageDots } from '@/ui/PageDots';
 import { getClassicColor } from '@/ui/Utils';
 
 /** How long a page rests before the next one comes by itself, in milliseconds. */
@@ -36,11 +29,9 @@ type SliderProps<Entry> = {
   automatic?: boolean;
 };
 
-const noEntries: readonly never[] = [];
-
 /** Pages side by side, each as wide as the frame. */
 export function Slider<Entry>({
-  data = noEntries,
+  data = [],
   renderItem,
   pagination = false,
   paginationShow = false,
@@ -98,30 +89,18 @@ export function Slider<Entry>({
         />
       </View>
       {paginationShow && count > 1 ? (
-        <View role="tablist" style={[styles.dots, paginationStyle]}>
-          {data.map((_, index) => (
-            <Pressable
-              // biome-ignore lint/suspicious/noArrayIndexKey: a page is known by its place.
-              key={index}
-              role="tab"
-              aria-label={`${index + 1} / ${count}`}
-              aria-selected={index === current}
-              onPress={() => scrollTo(index)}
-              style={styles.dotTarget}
-            >
-              <View
-                style={[
-                  styles.dot,
-                  paginationItemStyle,
-                  index === current && [
-                    { backgroundColor: getClassicColor(theme, Colors.white_light), opacity: 1 },
-                    active,
-                  ],
-                ]}
-              />
-            </Pressable>
-          ))}
-        </View>
+        <PageDots
+          count={count}
+          current={current}
+          onPress={scrollTo}
+          gap={8}
+          style={[styles.dots, paginationStyle]}
+          dotStyle={(isCurrent) => [
+            styles.dot,
+            paginationItemStyle,
+            isCurrent && [{ backgroundColor: getClassicColor(theme, Colors.white_light), opacity: 1 }, active],
+          ]}
+        />
       ) : (
         <View style={styles.spacer} />
       )}
@@ -138,9 +117,7 @@ function coveringPage(moved: number, share: number): number | undefined {
 
 const styles = StyleSheet.create({
   frame: { marginTop: 20, minHeight: 120, overflow: 'hidden' },
-  dots: { flexDirection: 'row', justifyContent: 'center', marginTop: 15, marginBottom: 10 },
-  // Room for a finger around the dot, without room in the row.
-  dotTarget: { paddingHorizontal: 4, paddingVertical: 12, marginVertical: -12 },
+  dots: { marginTop: 15, marginBottom: 10 },
   dot: { width: 5, height: 5, borderRadius: 3, backgroundColor: Colors.black },
   spacer: { width: 2, height: 8 },
 });

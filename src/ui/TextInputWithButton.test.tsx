@@ -1,6 +1,6 @@
 import { phone } from '@sandbox/phone';
 import { act, fireEvent, render, screen, userEvent } from '@testing-library/react-native';
-import { useState } from 'react';
+import { type ComponentProps, useState } from 'react';
 import { TextInputWithButton } from '@/ui/TextInputWithButton';
 
 beforeEach(() => jest.useFakeTimers());
@@ -46,18 +46,20 @@ test('the screen hears of each gain and loss of the keyboard, and of a press on 
   expect(onPress).toHaveBeenCalledTimes(1);
 });
 
-function Field({ keyboardType }: { keyboardType: 'default' | 'email-address' }) {
+function Field({ keyboardType }: Pick<ComponentProps<typeof TextInputWithButton>, 'keyboardType'>) {
   const [text, setText] = useState('');
   return <TextInputWithButton value={text} onChangeText={setText} placeholder="Field" keyboardType={keyboardType} />;
 }
 
+const address = 'genevieve.van-der-westhuizen@members.alderhollow.org';
+
 test.each([
-  ['default', 40],
-  ['email-address', 52],
-] as const)('a field takes 40 characters, and a whole e-mail address (%s)', async (keyboardType, taken) => {
-  const address = 'genevieve.van-der-westhuizen@members.alderhollow.org';
+  ['default', address, address.slice(0, 40)],
+  ['email-address', address, address],
+  ['numeric', ' \u0661\u0662 345 67', '1234567'],
+] as const)('a field of the kind "%s" takes "%s" as "%s"', async (keyboardType, typed, taken) => {
   render(<Field keyboardType={keyboardType} />);
   const golfer = userEvent.setup({ advanceTimers: jest.advanceTimersByTime });
-  await golfer.type(screen.getByPlaceholderText('Field'), address);
-  screen.getByDisplayValue(address.slice(0, taken));
+  await golfer.type(screen.getByPlaceholderText('Field'), typed);
+  screen.getByDisplayValue(taken);
 });

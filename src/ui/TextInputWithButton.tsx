@@ -13,6 +13,7 @@ import { Colors } from '@/ui/Colors';
 import { Fonts } from '@/ui/Fonts';
 import { normalize } from '@/ui/normalize';
 import { TextInput } from '@/ui/TextInput';
+import { plainDigits } from '@/ui/Utils';
 
 /** Until a sheet has opened, Android shows no keyboard for a field on it. */
 const ANDROID_FOCUS_DELAY = 600;
@@ -93,6 +94,11 @@ export function TextInputWithButton({
     return () => clearTimeout(timer);
   }, [focus]);
 
+  function change(text: string) {
+    // Numbers are pasted with blanks, and typed in the digits of any keyboard.
+    onChangeText?.(keyboardType === 'numeric' ? plainDigits(text).replace(/\s/g, '') : text);
+  }
+
   const box = {
     width,
     height,
@@ -127,7 +133,7 @@ export function TextInputWithButton({
       <TextInput
         ref={field}
         value={value}
-        onChangeText={onChangeText}
+        onChangeText={change}
         placeholder={placeholder}
         placeholderTextColor={placeholderTextColor}
         aria-label={placeholder}

@@ -1,52 +1,59 @@
-import { createContext, useSyncExternalStore } from 'react';
+import { createContext } from 'react';
+import { createValues, useValue } from '@/app/values';
 import { platform } from '@/native/platform';
 
-/** Stands for a dialog or sheet that shows above the screens. */
-export type OpenLayer = object;
+/** The dialogs and sheets above the screens, the topmost last. */
+const open = createValues<{ layers: readonly object[] }>(() => ({ layers: [] }));
 
-/** The topmost last. */
-let layers: readonly OpenLayer[] = [];
-const listeners = new Set<() => void>();
+/** For each layer that has closed and still moves out: takes it away at once. */
+const leaving = new Set<() => void>();
+/** An iPhone needs this long to take a layer away, in milliseconds. */
+const TAKEN_AWAY = 50;
 
-/** The layer that a part stands in; null on the screens. */
-export const LayerAround = createContext<OpenLayer | null>(null);
+/** The layer that a part stands in; none on the screens. */
+export const LayerAround = createContext<object | undefined>(undefined);
+
+/** The layer above all others; none while only the screens show. */
+export function useTopLayer(): object | undefined {
+  return useValue(open, 'layers').at(-1);
+}
 
 /**
- * Puts a layer above all others, then calls `show`; gives what takes the layer away again. An iPhone shows a layer
- * above another one only from within it, so that any other waits there until those in its way have closed.
+ * Puts a layer above all others, then calls `show`; gives what takes the layer away again. An iPhone shows a layer only
+ * from within the topmost one, so that any other waits there until those in its way have closed.
  */
-export function openLayer(layer: OpenLayer, around: OpenLayer | null, show: () => void): () => void {
+export function openLayer(layer: object, around: object | undefined, show: () => void): () => void {
+  const onIphone = platform.os === 'ios';
+  let timer: ReturnType<typeof setTimeout> | undefined;
+
   const tryToOpen = () => {
-    if (platform.os === 'ios' && topLayer() !== around) return;
+    if (onIphone && open.get('layers').at(-1) !== around) return;
     stopWaiting();
-    change([...layers, layer]);
-    show();
+    open.set('layers', [...open.get('layers'), layer]);
+    if (!onIphone || leaving.size === 0) {
+      show();
+      return;
+    }
+    for (const leaveNow of [...leaving]) leaveNow();
+    timer = setTimeout(show, TAKEN_AWAY);
   };
-  const stopWaiting = subscribe(tryToOpen);
+  const stopWaiting = open.subscribe(tryToOpen);
   tryToOpen();
+
   return () => {
+    clearTimeout(timer);
     stopWaiting();
-    change(layers.filter((other) => other !== layer));
+    open.set(
+      'layers',
+      open.get('layers').filter((other) => other !== layer),
+    );
   };
 }
 
-/** The layer above all others; null while only the screens show. */
-export function useTopLayer(): OpenLayer | null {
-  return useSyncExternalStore(subscribe, topLayer, topLayer);
-}
-
-function topLayer(): OpenLayer | null {
-  return layers[layers.length - 1] ?? null;
-}
-
-function change(next: readonly OpenLayer[]): void {
-  layers = next;
-  for (const listener of [...listeners]) listener();
-}
-
-function subscribe(listener: () => void): () => void {
-  listeners.add(listener);
+/** Tells that a layer is on its way out, until the function given back is called. */
+export function leaveLayer(leaveNow: () => void): () => void {
+  leaving.add(leaveNow);
   return () => {
-    listeners.delete(listener);
+    leaving.delete(leaveNow);
   };
 }

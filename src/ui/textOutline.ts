@@ -21,7 +21,7 @@ export type TextStrokeProps = {
   children?: React.ReactNode;
 };
 
-export type Outline = {
+type Outline = {
   /** Where the text's shadows fall; together they surround its letters. */
   offsets: { width: number; height: number }[];
   radius: number;

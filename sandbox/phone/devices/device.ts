@@ -16,8 +16,6 @@ export type DeviceOptions = {
   cutAfter?: number | null;
   /** After so many history frames the device falls silent until it is linked anew, once. */
   silentAfter?: number | null;
-  /** After so many history frames the device pauses for longer than it may take over the next one, once. */
-  pausesAfter?: number | null;
 };
 
 export type PhoneRadio = {
@@ -31,7 +29,6 @@ const TO_LINK = 400;
 const TO_ANSWER = 50;
 const TO_ANNOUNCE = 300;
 const BETWEEN_FRAMES = 20;
-const PAUSE = 6000;
 
 /** In bytes: what a link to a device carries at a time. */
 export const LINK_SIZE = 247;
@@ -74,7 +71,6 @@ export class SimulatedDevice {
   refusesLink = false;
   cutAfter: number | null = null;
   silentAfter: number | null = null;
-  pausesAfter: number | null = null;
   /** The stored rounds, and the one that runs. */
   readonly history: History | null;
   /** The firmware and the courses that it was sent. */
@@ -178,12 +174,15 @@ export class SimulatedDevice {
     };
   }
 
-  /** A device that is out of range is linked once it comes back, unless the phone gives up first. */
+  /**
+   * A device that is out of range is linked once it comes back, unless the phone gives up first. One that is linked
+   * already reports its link anew.
+   */
   link(): void {
     this.isWanted = true;
     this.later(TO_LINK, () => {
-      if (!this.isWanted || !this.isNear || this.isLinked) return;
-      this.isLinked = !this.refusesLink;
+      if (!this.isWanted || !this.isNear) return;
+      this.isLinked ||= !this.refusesLink;
       this.isWanted = this.isLinked;
       this.reportLink();
     });
@@ -289,22 +288,21 @@ export class SimulatedDevice {
     if (!this.isSending) this.sendNextFrame();
   }
 
-  private sendNextFrame(pause = BETWEEN_FRAMES): void {
+  private sendNextFrame(): void {
     this.isSending = this.frames.length > 0;
     if (!this.isSending) return;
-    this.later(pause, () => {
+    this.later(BETWEEN_FRAMES, () => {
       const frame = this.frames.shift();
       if (frame) {
         this.notify('History_C', frame);
         if (this.isDue('cutAfter')) return this.breakLink();
         if (this.isDue('silentAfter')) this.isSilent = true;
-        if (this.isDue('pausesAfter')) return this.sendNextFrame(PAUSE);
       }
       this.sendNextFrame();
     });
   }
 
-  private isDue(fault: 'cutAfter' | 'silentAfter' | 'pausesAfter'): boolean {
+  private isDue(fault: 'cutAfter' | 'silentAfter'): boolean {
     const left = this[fault];
     if (left === null) return false;
     this[fault] = left > 1 ? left - 1 : null;

@@ -7,7 +7,14 @@ import { groupMembers, visibleRound } from '../world/groups';
 import { clubBrands, faq, gameTypes, media, placesOfPurchase, problems, surveyQuestions } from '../world/reference';
 import type { WorldRound } from '../world/rounds';
 import { type SentRound, saveRound } from '../world/savedRounds';
-import { analyticsOf, clubDistances, golferClubs, latestFirst, statisticsOf } from '../world/statistics';
+import {
+  analyticsOf,
+  clubDistances,
+  finishedRounds,
+  golferClubs,
+  latestFirst,
+  statisticsOf,
+} from '../world/statistics';
 import { teeUp } from '../world/teams';
 import { type AppRequest, type Rows, row } from './row';
 
@@ -29,7 +36,7 @@ export const masterRequests: Rows = {
   'GET user-golf-round/summary': row({
     answer: ({ golfer }) => ({
       stats: statisticsOf(golfer),
-      latest_four: latestFirst(golfer.rounds).slice(0, 4),
+      latest_four: latestFirst(finishedRounds(golfer.rounds)).slice(0, 4),
       allClub: golferClubs(golfer),
       myClubDistance: clubDistances(golfer),
     }),

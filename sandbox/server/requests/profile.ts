@@ -5,10 +5,10 @@ import { Refusal } from '../Refusal';
 import { findDeviceSound } from '../world/files';
 import { newId, type Profile } from '../world/golfers';
 import { serviceAccount } from '../world/handicaps';
+import { skillLevels } from '../world/skillLevels';
 import { emailComplaint, numberOf, refuseTakenPhone } from './auth';
 import { mergeInto, profileForm } from './profileForm';
 import { type AppRequest, type Rows, row } from './row';
-import { skillLevels } from './skillLevels';
 
 /** What a new phone number's code is for, beside the codes that sign in. */
 const phoneChange = (profile: Profile) => `phone change of ${profile._id}`;
@@ -121,7 +121,7 @@ function wholeProfile({ golfer: { profile }, address }: AppRequest) {
       usga_password: secret(serviceAccount.password),
       latest_android_version: appVersions.android,
       latest_ios_version: appVersions.ios,
-      share_text: 'Play a round with me: https://app.corvane.example/t/[[code]]',
+      share_text: `Play a round with me: ${address}/t/[[code]]`,
       analytics_sub_link: `${address}/website/analytics/`,
       analytics_sub_text: 'See where your strokes go, hole by hole.',
       find_device_sound_url: `${address}/pictures/${findDeviceSound}`,

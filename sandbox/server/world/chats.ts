@@ -77,7 +77,7 @@ export function shownMessage({ golfers }: World, viewer: Golfer, room: WorldRoom
     const { _id, from_id, text, files } = original;
     const writer = golfers.get(from_id);
     const to = from_id === viewer.profile._id ? 'You' : writer ? nameOf(writer) : '';
-    return { _id, to, from_id, text, files, meta_data: previews(text), type: files.length ? 'file' : '' };
+    return { _id, to, from_id, text, files, thumb: files, meta_data: previews(text), type: files.length ? 'file' : '' };
   };
   return {
     ...itself,

@@ -2,7 +2,7 @@ import type { Friend, FriendStatus, FriendSummary } from '@/store/friends/record
 import { roomBetween } from './chats';
 import type { Golfer } from './golfers';
 import type { World } from './index';
-import { latestFirst, statisticsOf } from './statistics';
+import { finishedRounds, latestFirst, statisticsOf } from './statistics';
 
 /** A request from one golfer to another, and what became of it. */
 export type Friendship = {
@@ -53,7 +53,7 @@ export function statusOf(world: World, golfer: Golfer, other: Golfer): FriendSta
 /** `other` as the lists of `golfer` show them. */
 export function friendRecord(world: World, golfer: Golfer, other: Golfer): Friend {
   const { _id, phone, profile_image } = other.profile;
-  const finished = latestFirst(other.rounds).filter(({ isRoundComplete }) => isRoundComplete);
+  const finished = latestFirst(finishedRounds(other.rounds));
   const [last] = finished;
   return {
     _id: friendshipBetween(world, golfer.profile._id, _id)?._id ?? _id,
@@ -86,7 +86,7 @@ function handicapOf({ profile }: Golfer) {
 
 export function friendSummary(golfer: Golfer): FriendSummary {
   const { first_name, last_name, profile_image, has_handicap, courseName } = golfer.profile;
-  const finished = golfer.rounds.filter(({ isRoundComplete }) => isRoundComplete);
+  const finished = finishedRounds(golfer.rounds);
   const { bestRound, avgBestPar } = statisticsOf({ ...golfer, rounds: finished });
   const best = finished.find(({ totalScore, AverageScore }) => totalScore === bestRound && AverageScore === avgBestPar);
   const [last] = latestFirst(finished);

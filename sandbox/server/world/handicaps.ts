@@ -19,7 +19,6 @@ export type HandicapRecord = {
 export const serviceAccount = { email: 'app@handicap.example', password: 'sandbox-handicap-password' };
 
 export function handicapRecord(ghin: string, { email }: Golfer['profile'], value: number, gender: 'M' | 'F') {
-  const club = { club_id: '7001', club_name: 'Alder Hollow Golfers' };
-  const place = { country: 'USA', state: 'IL', ...club };
-  return { ghin, email, hi_value: value, hi_display: value.toFixed(1), gender, ...place } satisfies HandicapRecord;
+  const club = { country: 'USA', state: 'IL', club_id: '7001', club_name: 'Alder Hollow Golfers' };
+  return { ghin, email, hi_value: value, hi_display: value.toFixed(1), gender, ...club } satisfies HandicapRecord;
 }

@@ -99,11 +99,8 @@ export function createWorld(print: (line: string) => void) {
   const portraits = drawPortraits([newcomer, regular, guest, ...others]);
 
   const linked = { ...handicapRecord('1000002', regular.profile, 12.4, 'M'), accessFrom: 0 };
-  const { email, ghin, hi_value: handicap, gender, country, state, club_id, club_name } = linked;
-  regular.profile.usga_details = {
-    ...{ email, ghin, golfer_id: ghin, handicap, gender, country, state, club_id, club_name },
-    is_connected: true,
-  };
+  const { hi_value: handicap, hi_display: _, accessFrom: __, ...details } = linked;
+  regular.profile.usga_details = { ...details, golfer_id: details.ghin, handicap, is_connected: true };
   const handicaps: HandicapRecord[] = [linked, handicapRecord('1000001', newcomer.profile, 24.9, 'F')];
 
   return {

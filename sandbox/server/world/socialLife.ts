@@ -58,10 +58,9 @@ function friendship(from: Golfer, to: Golfer, accepted: boolean): Friendship {
   return { _id: idOf(`friendship of ${one} and ${other}`), from: one, to: other, accepted, blockedBy: [] };
 }
 
-const format = (slug: ScoringOption['slug'], label: string): ScoringOption => ({ _id: `format-${slug}`, label, slug });
-const gross = format('gross', 'Gross');
-const net = format('net', 'Net');
-const stableford = format('stableford_net', 'Stableford Net');
+const gross: ScoringOption = { label: 'Gross', slug: 'gross' };
+const net: ScoringOption = { label: 'Net', slug: 'net' };
+const stableford: ScoringOption = { label: 'Stableford Net', slug: 'stableford_net' };
 
 function tournamentsOf(regular: Golfer, ...[ada, tomas, priya, owen, yuki]: Golfer[]): WorldTournament[] {
   const players = [regular, ada, tomas, priya, owen] as Golfer[];
@@ -309,7 +308,7 @@ function talk(regular: Golfer, friend: Golfer, texts: string[], hoursAgo: number
       from_id: writer.profile._id,
       text,
       createdAt: before({ hours: hoursAgo, minutes: (texts.length - index) * 47 }),
-      files: text ? [] : [{ file: 'courseimage_SBX000000001.jpeg' }],
+      files: text ? [] : [{ file: `courseimage_${courses[0]?.id_course}_light_mode.jpeg` }],
       seen: index < texts.length - 1 || writer === regular,
     };
   });

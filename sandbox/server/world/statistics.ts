@@ -6,9 +6,11 @@ import { averageOf, countResults, directionsOf, drivesOf, type WorldRound } from
 export const latestFirst = (rounds: WorldRound[]) =>
   [...rounds].sort((one, other) => other.createdAt.localeCompare(one.createdAt));
 
+export const finishedRounds = (rounds: WorldRound[]) => rounds.filter(({ isRoundComplete }) => isRoundComplete);
+
 /** The rounds whose scores compare: the finished ones of eighteen holes, or of nine where there are no others. */
 function comparable(rounds: WorldRound[]): WorldRound[] {
-  const finished = rounds.filter(({ isRoundComplete }) => isRoundComplete);
+  const finished = finishedRounds(rounds);
   const long = finished.filter(({ totalHoles }) => totalHoles > 9);
   return long.length ? long : finished;
 }
@@ -16,7 +18,7 @@ function comparable(rounds: WorldRound[]): WorldRound[] {
 export function statisticsOf({ rounds, resets }: Golfer): RoundStatistics {
   const holes = rounds.flatMap(({ roundData }) => roundData);
   const compared = comparable(rounds);
-  const [last] = latestFirst(rounds);
+  const [last] = latestFirst(finishedRounds(rounds));
   const [best] = [...compared].sort((one, other) => one.totalScore - other.totalScore);
   const [longest] = rounds
     .filter(({ savedAt }) => savedAt > resets.longestDrive)

@@ -2,12 +2,12 @@ import type { GroupAnswer, GroupGame } from '@/store/friends/records';
 import { Refusal } from '../Refusal';
 import { courses, type WorldCourse } from './courses';
 import { nameOf } from './friendships';
-import type { Golfer } from './golfers';
-import { newId } from './golfers';
+import { type Golfer, newId } from './golfers';
 import { groupMembers } from './groups';
 import type { World } from './index';
 import { type News, notify, type Reach, settle } from './notifications';
 import { playRound } from './rounds';
+import { idOf } from './variation';
 
 /** A group's round that golfers can still join. */
 export type Team = {
@@ -44,7 +44,10 @@ export function teeUp(reach: Reach, host: Golfer, invited: Golfer[], course: num
 export function joinRound({ _id, createdBy, course }: Team, golfer: Golfer, details: object = {}): void {
   const group = { team_id: _id, is_group: true, game_over: false, created_by: createdBy };
   const userId = golfer.profile._id;
-  golfer.rounds.unshift(playRound({ userId, daysAgo: 0, course, overPar: 0, played: 0, ...group, ...details }));
+  const now = new Date().toISOString();
+  const start = { _id: idOf(`round of ${userId} in ${_id}`), createdAt: now, savedAt: now };
+  const unplayed = { userId, daysAgo: 0, course, overPar: 0, played: 0 };
+  golfer.rounds.unshift(playRound({ ...unplayed, ...start, ...group, ...details }));
 }
 
 const courseOf = ({ course }: Team) => courses[course] as WorldCourse;

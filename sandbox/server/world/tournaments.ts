@@ -106,9 +106,10 @@ export function shownTournament(world: World, tournament: WorldTournament, addre
   const link = `${address}/t/${tournament.invitation_code}`;
   return {
     ...itself,
+    scoring_options: itself.scoring_options.map((option) => ({ ...option, _id: `format-${option.slug}` })),
     qr_code: qrCode(link),
     invitation_url: link,
-    public_url: `https://leaderboards.corvane.example/${tournament.invitation_code}`,
+    public_url: `${address}/website/leaderboards/${tournament.invitation_code}`,
     admin_details: {
       _id: hostId,
       full_name: host ? nameOf(host) : '',

@@ -13,7 +13,7 @@ export type GattTable = Record<keyof ReturnType<typeof displayKeys> | keyof Retu
 
 export type GattKey = keyof GattTable;
 
-/** A number that the Bluetooth specification gave out, as each platform writes it. */
+/** A number of the Bluetooth standard, as each platform writes it. */
 const standard = (os: Os, number: string) => (os === 'ios' ? number : `0000${number}-0000-1000-8000-00805F9B34FB`);
 
 /** What all models have: the settings of the display, and what every Bluetooth device tells. */

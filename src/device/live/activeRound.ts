@@ -46,7 +46,7 @@ export function activeRound(
     roundType: '',
     totalTime: 0,
     ...drivesOf(roundData),
-    commute: start ? (start.drivingOrWalking === WALKING ? 'WALKING' : 'DRIVING') : '',
+    commute: start?.drivingOrWalking === WALKING ? 'WALKING' : 'DRIVING',
     kestrin_round_id: roundId,
     finishScorecard: true,
     isRoundComplete: roundData.every(({ isCompleted }) => isCompleted),

@@ -89,7 +89,20 @@ test('a round at whose beginning the app was away takes nothing over from the on
   await reconnect(watch);
   await link.until(isReady);
   expect(deviceState.get('startRoundData')).toBeNull();
-  expect(deviceState.get('finalRoundActiveData')).toMatchObject({ kestrin_round_id: 2, teeBox: '', commute: '' });
+  expect(deviceState.get('finalRoundActiveData')).toMatchObject({
+    kestrin_round_id: 2,
+    teeBox: '',
+    commute: 'DRIVING',
+  });
+});
+
+test('a round that gets its number after it has begun keeps what was told then', async () => {
+  const watch = await linkedWatch();
+  watch.startRound({ roundId: 0 });
+  Object.assign(watch.history?.live ?? {}, { roundId: 3 });
+  await link.until(isReady);
+  const round = { kestrin_round_id: 3, teeBox: 'Black', commute: 'WALKING' };
+  expect(deviceState.get('finalRoundActiveData')).toMatchObject(round);
 });
 
 describe.each([

@@ -126,11 +126,14 @@ function beginRound(entry: DeviceEntry, name: string, frame: DataView): void {
 }
 
 function beginAnswer({ id }: DeviceEntry, frame: DataView): void {
+  const hasJustBegun = live.get('start')?.deviceId === id;
   dropReading();
   const { roundId, holeNumber } = readRoundFrame(frame);
   if (!roundId) return;
-  // What was told about an earlier round says nothing about this one.
-  if (deviceState.get('startRoundData')?.roundId !== roundId) deviceState.set('startRoundData', null);
+  const start = deviceState.get('startRoundData');
+  // A round may begin before it has its number. What was told about an earlier round says nothing about this one.
+  const isItsStart = start?.roundId === roundId || (start?.roundId === 0 && hasJustBegun);
+  deviceState.set('startRoundData', start && isItsStart ? { ...start, roundId } : null);
   const reading: Reading = { deviceId: id, roundId, holeNumber, holes: [], shots: [], isWhole: false };
   live.set('reading', reading);
   reading.isKnown = announce(reading);
@@ -221,15 +224,13 @@ function fail(reading: Reading): void {
   else showRoundError(reading.isWhole ? 'Course fetch error' : 'Error to fetch Round Shot Data');
 }
 
-/** Another round takes the place of the one that was being told, whose waiting nothing would end any more. */
+/** Gives up the round that was being told, with what shows of it. */
 function dropReading(): void {
-  if (live.get('reading')) hideRound();
+  if (live.get('reading')) {
+    deviceState.set('showRoundStartKestrinModal', false);
+    deviceState.set('roundLoader', { loading: false });
+  }
   stopReading();
-}
-
-function hideRound(): void {
-  deviceState.set('showRoundStartKestrinModal', false);
-  deviceState.set('roundLoader', { loading: false });
 }
 
 function stopReading(): void {
@@ -249,7 +250,6 @@ export function abandonLiveRound({ id }: DeviceEntry): void {
 export function leaveLiveRound(entry: DeviceEntry, name: string): void {
   deviceState.set('showRoundStartKestrinModal', false);
   if (live.get('reading')?.deviceId !== entry.id) return;
-  stopReading();
-  deviceState.set('roundLoader', { loading: false });
+  dropReading();
   lookAgain(entry, name);
 }

@@ -27,24 +27,25 @@ export async function buildRounds(
   { model, scoreBytes, shotBytes }: Pick<DownloadedHistory, 'model' | 'scoreBytes' | 'shotBytes'>,
   { uploaded, courseOf, clubs }: Surroundings,
 ): Promise<BuiltRounds> {
-  const courses = new Map<number, CourseInfo | undefined>();
-  const stored = Math.ceil(scoreBytes.length / SCORE_RECORD_LENGTH);
+  const courses = new Map<number, Promise<CourseInfo | undefined>>();
+  const lookUp = (courseNumber: number) => {
+    const course = courses.get(courseNumber) ?? courseOf(courseNumber);
+    courses.set(courseNumber, course);
+    return course;
+  };
   const shotLength = shotRecordLengths[model];
-  const shotless = shotlessRounds(stored - shotBytes.length / shotLength, keysOf(scoreBytes), uploaded);
+  const stored = scoreBytes.length / SCORE_RECORD_LENGTH;
+  const scoreRecords = Array.from({ length: stored }, (_, at) => recordAt(scoreBytes, SCORE_RECORD_LENGTH, at));
+  const keys = scoreRecords.map(keyOf);
+  const shotless = shotlessRounds(stored - shotBytes.length / shotLength, keys, uploaded);
   const built: BuiltRounds = { rounds: [], keys: [], areAll: shotBytes.length === (stored - shotless) * shotLength };
-  for (let position = 0; position < stored; position++) {
+  for (const [position, scoreRecord] of scoreRecords.entries()) {
     await nextTurn();
-    const scoreRecord = recordAt(scoreBytes, SCORE_RECORD_LENGTH, position);
-    const key = scoreRecord && keyOf(scoreRecord);
-    if (key && uploaded.has(key)) continue;
-    const shotRecord = recordAt(shotBytes, shotLength, position - shotless);
-    if (!key || !shotRecord) {
-      built.areAll = false;
-      continue;
-    }
+    const key = keys[position] as string;
+    if (uploaded.has(key)) continue;
     const score = readScoreRecord(new DataView(scoreRecord.buffer));
-    if (!courses.has(score.courseNumber)) courses.set(score.courseNumber, await courseOf(score.courseNumber));
-    const course = courses.get(score.courseNumber);
+    const shotRecord = recordAt(shotBytes, shotLength, position - shotless);
+    const course = shotRecord.length === shotLength && (await lookUp(score.courseNumber));
     if (!course) {
       built.areAll = false;
       continue;
@@ -65,21 +66,12 @@ function shotlessRounds(missing: number, keys: readonly string[], uploaded: Read
   return isBrokenDeletion ? Math.max(0, missing) : 0;
 }
 
-/** The keys of the rounds that these bytes hold. */
-export function keysOf(scoreBytes: readonly number[]): string[] {
-  const rounds = Math.floor(scoreBytes.length / SCORE_RECORD_LENGTH);
-  return Array.from({ length: rounds }, (_, round) =>
-    keyOf(recordAt(scoreBytes, SCORE_RECORD_LENGTH, round) as Uint8Array),
-  );
-}
-
 /** Devices number no rounds, and one without a satellite knows no time: the scores themselves tell rounds apart. */
 const keyOf = (scoreRecord: Uint8Array) => bytesToBase64(scoreRecord.subarray(0, 8)) + crc32(scoreRecord).toString(36);
 
-/** The record at a position; nothing when it isn't there whole. */
-function recordAt(bytes: readonly number[], length: number, position: number): Uint8Array<ArrayBuffer> | undefined {
-  const record = Uint8Array.from(bytes.slice(length * position, length * (position + 1)));
-  return record.length === length ? record : undefined;
+/** Shorter than `length` where the bytes end. */
+function recordAt(bytes: readonly number[], length: number, position: number): Uint8Array<ArrayBuffer> {
+  return Uint8Array.from(bytes.slice(length * position, length * (position + 1)));
 }
 
 const nextTurn = () => new Promise((resolve) => setTimeout(resolve, 0));

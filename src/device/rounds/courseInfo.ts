@@ -10,7 +10,7 @@ export type CourseInfo = {
   courseSubtitle?: string | null;
 };
 
-type Answer = { id_course?: string | number; city?: string; stateShort?: string; courseName?: string } | null;
+type Answer = { id_course?: string | number; city?: string; stateShort?: string; courseName?: string };
 
 /** The course behind a device's course number; nothing when the service can't be asked or doesn't know it. */
 export async function getCourseInfo(courseNumber: number): Promise<CourseInfo | undefined> {
@@ -29,9 +29,9 @@ export async function getCourseInfo(courseNumber: number): Promise<CourseInfo | 
   }
 }
 
-async function ask(operation: string, course: object): Promise<NonNullable<Answer>> {
+async function ask(operation: string, course: object): Promise<Answer> {
   const { data } = await postApiGolf(operation, { ...course, detailLevel: '2' });
-  return (data as Answer) ?? {};
+  return (data as Answer | null) ?? {};
 }
 
 /** The same with the name in two parts, as rounds of a Kestrin+ carry it. */

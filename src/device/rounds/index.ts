@@ -1,11 +1,5 @@
-import {
-  type DownloadedHistory,
-  deviceState,
-  deviceStore,
-  emptySyncLoader,
-  type RoundKeeper,
-} from '@/device/deviceState';
-import { buildRounds, keysOf } from '@/device/rounds/buildRounds';
+import { type DownloadedHistory, deviceState, deviceStore, emptySyncLoader } from '@/device/deviceState';
+import { buildRounds } from '@/device/rounds/buildRounds';
 import { getCourseInfo, getKestrinCourseInfo } from '@/device/rounds/courseInfo';
 import { uploadRounds } from '@/device/rounds/upload';
 import { rememberUploaded, uploadedRounds } from '@/device/rounds/uploadedRounds';
@@ -20,14 +14,11 @@ const STILL_SYNCING = 'Your rounds are still being synced. You can keep using th
 /** How long, in milliseconds, the golfer waits for the servers. */
 const PATIENCE = 30_000;
 
-export const countRounds: RoundKeeper['countRounds'] = async (model, scoreBytes) => {
-  const keys = keysOf(scoreBytes);
-  const uploaded = await uploadedRounds(model);
-  return { rounds: keys.length, lacking: keys.filter((key) => !uploaded.includes(key)).length };
-};
-
-/** Brings a device's rounds to the server, and takes them off the device once the server has every one. */
-export const storeRounds: RoundKeeper['storeRounds'] = async (history) => {
+/**
+ * Brings a device's rounds to the server, takes them off the device once the server has every one, and has `syncLoader`
+ * tell the outcome.
+ */
+export async function storeRounds(history: DownloadedHistory): Promise<void> {
   const slow = setTimeout(() => {
     deviceState.set('syncLoader', emptySyncLoader);
     showErrorAlert(STILL_SYNCING, true);
@@ -48,7 +39,7 @@ export const storeRounds: RoundKeeper['storeRounds'] = async (history) => {
     text: 'Your all rounds information has been synced successfully!',
   });
   await history.deleteHistory();
-};
+}
 
 /** True when the server has every round that the device holds. */
 async function bringToServer(history: DownloadedHistory): Promise<boolean> {

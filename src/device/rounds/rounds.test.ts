@@ -4,7 +4,7 @@ import { sandboxForTests, signedInStore, toasts } from '@sandbox/testing';
 import { waitFor } from '@testing-library/react-native';
 import { type DownloadedHistory, deviceState, type HistoryModel } from '@/device/deviceState';
 import { LocalStorageService } from '@/ui/LocalStorageService';
-import { countRounds, storeRounds } from '.';
+import { storeRounds } from '.';
 import type { DeviceRound } from './deviceRound';
 
 const sandbox = sandboxForTests();
@@ -28,10 +28,8 @@ function deviceWith(rounds: number, model: HistoryModel = 'dravik') {
       shotFrameLog: ['05'],
       async deleteHistory() {
         if (device.isInReach) device.rounds = 0;
-        return device.isInReach;
       },
     }),
-    count: () => countRounds(model, [...scores]),
   };
   return device;
 }
@@ -72,7 +70,6 @@ test('a round whose course is unknown follows later, and only that one', async (
   expect(deviceState.get('syncLoader')).toMatchObject({ loading: false, done: false });
   // Signing out must not have the others sent again.
   await LocalStorageService.clear();
-  expect(await device.count()).toEqual({ rounds: 4, lacking: 1 });
 
   world.courses = courses;
   await storeRounds(device.history());
@@ -100,7 +97,6 @@ test('what a device could not delete is not sent again', async () => {
   const device = deviceWith(2);
   device.isInReach = false;
   await storeRounds(device.history());
-  expect(await device.count()).toEqual({ rounds: 2, lacking: 0 });
   device.isInReach = true;
   await storeRounds(device.history());
   expect([uploaded(), device.rounds]).toEqual([[2], 0]);
@@ -122,7 +118,7 @@ test.each<[string, (history: DownloadedHistory) => Partial<DownloadedHistory>, n
 test('a round played after a deletion that broke off has its own shots', async () => {
   const device = deviceWith(3);
   const { scoreBytes, shotBytes, ...history } = device.history();
-  const deleteHistory = async () => false;
+  const deleteHistory = async () => undefined;
   await storeRounds({
     ...history,
     scoreBytes: scoreBytes.slice(0, 2 * 128),

@@ -18,7 +18,10 @@ export async function uploadRounds(history: DownloadedHistory, rounds: readonly 
   }
 }
 
-/** With what the Dravik sent and what the app made of it, support can tell where a round went wrong. Nobody misses it when it fails. */
+/**
+ * With what the Dravik sent and what the app made of it, support can tell where a round went wrong. Nobody misses it when
+ * it fails.
+ */
 async function sendDiagnosticCopy(
   { scoreFrameLog, shotFrameLog, scoreBytes, shotBytes }: DownloadedHistory,
   data: readonly DeviceRound[],

@@ -5,8 +5,8 @@ import { storage } from '@/native/storage';
 const REMEMBERED = 100;
 
 /**
- * Signing out empties the ordinary store, and the rounds that a device still holds would reach the server twice: this
- * one stays.
+ * Signing out empties the ordinary store; this one stays. The rounds that a device still holds must not reach the server
+ * twice, nor the account of whoever signs in next.
  */
 const store = storage.secret;
 const storageKey = (model: HistoryModel) => `UPLOADED_ROUNDS_${model}`;

@@ -42,12 +42,11 @@ export async function checkDravikCourseCount(
     const file = base64ToBytes(course.glfCourse?.glf ?? '');
     if (Number.isNaN(id) || !file.length) throw new Error(`The course ${course.id_course} came without number or file`);
     status(transferStatus.running);
-    const heldOut = await withImageLink(peripheralId, name, 'usual', async (link) => {
+    await withImageLink(peripheralId, name, 'usual', async (link) => {
       const index = Number(course.glfCourse?.index);
       await link.write(courseHeader(file, { id, index, isCustom: course.bCustom === 1 }));
       await sendImage(link, file, update.mtu, progress);
     });
-    if (!heldOut) throw new Error('The link went down with the last packet');
   });
 }
 

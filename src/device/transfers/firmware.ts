@@ -1,7 +1,5 @@
 import { run } from '@/app/run';
-import { connectDevice } from '@/device/connecting';
 import { findDevice, updateOSInformation } from '@/device/deviceList';
-import { sleep } from '@/device/devicePrimitives';
 import { getBatteryStatus } from '@/device/deviceReads';
 import { deviceState } from '@/device/deviceState';
 import { isReadingHistory } from '@/device/history';
@@ -27,8 +25,6 @@ const models = {
 const ENOUGH_BATTERY = 40;
 /** In milliseconds. */
 const DOWNLOAD_TIME = 600_000;
-/** In milliseconds: by then a device that has connected was asked for its version. */
-const SETTING_UP = 5000;
 
 export function updateDravikFirmware(
   peripheralId: string,
@@ -83,27 +79,14 @@ async function replaceFirmware(
     const image = await download(firmwareUrl);
     // A round may have ended during the download.
     if (keepsRounds) await refuseWithUnsyncedRounds(peripheralId, name);
-    const heldOut = await withImageLink(peripheralId, name, pace, async (link) => {
+    await withImageLink(peripheralId, name, pace, async (link) => {
       await link.write(firmwareHeader(image, fileName));
       status(transferStatus.running);
       await sendImage(link, image, mtu, progress);
     });
-    if (!heldOut) await demandNewVersion(peripheralId);
   });
   const entry = isDone && findDevice({ peripheralId });
   if (entry) updateOSInformation(entry.id, firmwareVersion);
-}
-
-/**
- * A device that leaves with the last packet restarts with its new firmware, unless the packet was lost. It tells once it
- * is back; one that takes longer is installing.
- */
-async function demandNewVersion(peripheralId: string): Promise<void> {
-  const before = findDevice({ peripheralId })?.osVersion;
-  await connectDevice(peripheralId);
-  await sleep(SETTING_UP);
-  const entry = findDevice({ peripheralId, connected: true });
-  if (entry && entry.osVersion === before) throw new Error('The device kept its firmware');
 }
 
 async function refuseWithUnsyncedRounds(peripheralId: string, name: string): Promise<void> {

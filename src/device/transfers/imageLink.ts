@@ -13,14 +13,14 @@ const writers = {
 
 /**
  * Hands `transmit` the link to a device. Once the link was down it stays closed, even when the device is back at once:
- * a device forgets what it had of an image. False when the link went down at the very end: the last packet may be lost.
+ * a device forgets what it had of an image. With the last packet it may go down: a device restarts with new firmware.
  */
 export async function withImageLink(
   peripheralId: string,
   name: string,
   pace: keyof typeof writers,
   transmit: (link: ImageLink) => Promise<void>,
-): Promise<boolean> {
+): Promise<void> {
   let isUp = isDeviceConnectd(peripheralId);
   const stopWatching = deviceState.subscribe(() => {
     isUp &&= isDeviceConnectd(peripheralId);
@@ -32,7 +32,6 @@ export async function withImageLink(
   };
   try {
     await transmit({ write });
-    return isUp;
   } finally {
     stopWatching();
   }

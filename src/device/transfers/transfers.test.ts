@@ -42,12 +42,9 @@ beforeEach(async () => {
   deviceState.set('productByBleName', new Map(names));
   sandbox.current.world.pictures.set('small.bin', { type: 'application/octet-stream', bytes: image });
   BLEController.onReadValue(hanleReadValueResponse);
-  BLEController.onBleConnectDisConnect(({ peripheralId, value }) => {
-    const connected = value === 'connected';
-    const device = phone.devices.find(peripheralId);
-    const osVersion = device?.transfers?.firmware ? VERSION : device?.osVersion;
-    changeDevice(idOf(peripheralId), { connected, ...(connected && { osVersion }) });
-  });
+  BLEController.onBleConnectDisConnect(({ peripheralId, value }) =>
+    changeDevice(idOf(peripheralId), { connected: value === 'connected' }),
+  );
   jest.spyOn(console, 'warn').mockImplementation();
 });
 
@@ -129,25 +126,23 @@ test.each([
   expect((done - headerWritten) / (3 * pace)).toBeLessThanOrEqual(1.02);
 });
 
-/** Breaks the link with one of the writes to a device, the header being the first, which arrives or is lost. */
-function breakLinkWith(device: SimulatedDevice, write: number, arrives: boolean): void {
+/** Breaks the link once a device has taken so many writes, the header being the first. */
+function breakLinkAfter(device: SimulatedDevice, writes: number): void {
   const receive = device.write.bind(device);
-  let left = write;
-  device.write = (...bytes) => {
-    const breaks = --left === 0;
-    if (!breaks || arrives) receive(...bytes);
-    if (breaks) device.breakLink();
+  let left = writes;
+  device.write = (...write) => {
+    receive(...write);
+    if (--left === 0) device.breakLink();
   };
 }
 
 test.each([
-  ['the header', 1, true],
-  ['the first packet', 2, true],
-  ['the packet before the last', 3, true],
-  ['the last packet, which is lost', 4, false],
-])('a link that breaks with %s leaves the old firmware, and the next try succeeds', async (_, write, arrives) => {
+  ['the header', 1],
+  ['the first packet', 2],
+  ['the packet before the last', 3],
+])('a link that breaks after %s leaves the old firmware, and the next try succeeds', async (_, writes) => {
   const device = await linked('dravik');
-  breakLinkWith(device, write, arrives);
+  breakLinkAfter(device, writes);
   const heard = await updateFirmware(device);
   expect(heard.at(-1)).toBe(0);
   expect(heard).not.toContain(1);
@@ -160,18 +155,9 @@ test.each([
 
 test('a device that restarts with the last packet has its firmware', async () => {
   const device = await linked('dravik');
-  breakLinkWith(device, 4, true);
+  breakLinkAfter(device, 4);
   expect((await updateFirmware(device)).at(-1)).toBe(1);
   expect(firmwareOf(device)).toEqual(image);
-});
-
-test('a course whose last packet is lost has failed', async () => {
-  const device = await linked('dravik');
-  const packets = (await updateCourse(device)).at(-2);
-  device.transfers?.courses.splice(0);
-  breakLinkWith(device, 1 + Number(String(packets).split('/')[1]), false);
-  expect((await updateCourse(device)).at(-1)).toBe(0);
-  expect(device.transfers?.courses).toEqual([]);
 });
 
 test('a device that was away between two packets gets no more of them', async () => {
@@ -259,6 +245,17 @@ test.each(['dravik', 'kestrin'] as const)(
     expect(device.transfers?.courses).toMatchObject([{ id: 50_001, index: 50_001, isCustom: false }]);
   },
 );
+
+test.each([
+  ['the service does not know', { totalCourses: 10 }],
+  ['has no number', { id_course: 'ALDER', totalCourses: 10, glfCourse: { glf: 'YWJj' } }],
+  ['has no file', { id_course: 50_001, totalCourses: 10, glfCourse: {} }],
+])('a course that %s is not sent', async (_, answer) => {
+  const device = await linked('dravik');
+  jest.spyOn(globalThis, 'fetch').mockResolvedValueOnce(Response.json(answer));
+  expect(await updateCourse(device)).toEqual([0]);
+  expect(device.transfers?.refusals).toEqual([]);
+});
 
 test('a service that never agrees on the count is asked four times', async () => {
   const device = await linked('dravik');

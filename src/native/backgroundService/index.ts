@@ -31,11 +31,10 @@ const iphone: BackgroundService = {
   },
 };
 
-if (platform.os === 'ios') {
-  // The positions themselves are of no use here.
-  defineTask(WATCH, async () => undefined);
-  // The system goes on for an app that it ended meanwhile; no watch is linked yet.
-  iphone.stop().catch(() => undefined);
-}
+// The positions themselves are of no use here.
+if (platform.os === 'ios') defineTask(WATCH, async () => undefined);
 
 export const backgroundService: BackgroundService = platform.os === 'ios' ? iphone : android;
+
+// The system may go on with what an earlier start of the app began; no watch is linked yet.
+backgroundService.stop().catch(() => undefined);

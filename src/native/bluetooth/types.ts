@@ -53,6 +53,7 @@ export type Bluetooth = {
 
   scan(): Promise<ScanItem[]>;
   knownDevices(): Promise<unknown>;
+  /** The event of the link follows also when there was one already. */
   connect(peripheralId: string): void;
   /** Android only: stops trying. */
   abandonConnect(peripheralId: string): void;

@@ -7,10 +7,10 @@ import { useTranslate } from '@/i18n/Localization';
 import { systemAlert } from '@/native/systemAlert';
 import { AccountPage } from '@/screens/account/AccountPage';
 import { ButtonRow, MainButton, PageTitle, useCardColor, useTextColor } from '@/screens/account/AccountParts';
-import { type AccountForm, accountUpdate, changesNumber, complaintAbout, formOf } from '@/screens/account/accountForm';
+import { accountUpdate, changesNumber, complaintAbout, formOf } from '@/screens/account/accountForm';
 import { ChoiceField, EmailField, Fields, NameFields, PhoneField } from '@/screens/account/Fields';
+import { submit, useForm } from '@/screens/account/forms';
 import { PickCountry } from '@/screens/account/PickCountry';
-import { submit } from '@/screens/account/sending';
 import { authActions } from '@/store/auth/slice';
 import { useAppDispatch, useAppSelector, useStatus } from '@/store/hooks';
 import type { Language } from '@/store/profile/languages';
@@ -81,13 +81,7 @@ export function Account() {
       <Fields>
         <NameFields names={form} onChange={change} />
         <EmailField value={form.email} onChangeText={(email) => change({ email })} placeholder={translate('email')} />
-        <PhoneField
-          value={form.phone}
-          onChangeText={(phone) => change({ phone })}
-          countryCode={form.country_code}
-          onCountryCodeChange={(country_code) => change({ country_code })}
-          placeholder="Phone no."
-        />
+        <PhoneField number={form} onChange={change} placeholder="Phone no." />
         <PickCountry
           countryCode={country?.name ?? translate('select country')}
           onCountryCodeChange={({ cn }) => change({ country: cn })}
@@ -110,13 +104,13 @@ export function Account() {
 function useAccountForm(profile: UserProfile | undefined) {
   const saved = formOf(profile);
   const savedAs = JSON.stringify(saved);
-  const [typed, setTyped] = useState({ over: savedAs, changes: {} as Partial<AccountForm> });
-  const changes = typed.over === savedAs ? typed.changes : {};
-  return {
-    saved,
-    form: { ...saved, ...changes },
-    change: (change: Partial<AccountForm>) => setTyped({ over: savedAs, changes: { ...changes, ...change } }),
-  };
+  const [filledWith, setFilledWith] = useState(savedAs);
+  const { form, change } = useForm(saved);
+  if (filledWith !== savedAs) {
+    setFilledWith(savedAs);
+    change(saved);
+  }
+  return { saved, form, change };
 }
 
 function useCountry(cn: string): CountryEntry | undefined {

@@ -1,4 +1,4 @@
-import { createContext, type ReactNode, type RefObject, useContext, useEffect, useRef, useState } from 'react';
+import { createContext, type ReactNode, type RefObject, useContext, useEffect, useRef } from 'react';
 import {
   Image,
   Keyboard,
@@ -29,17 +29,11 @@ type AccountPageProps = {
 type Page = {
   /** Its request runs: buttons, which keyboards and screen readers still reach, do nothing then. */
   busy: boolean;
-  /** Whether a field has opened its list. */
-  setListOpen: (open: boolean) => void;
   /** The field that has the keyboard. */
   activeField: RefObject<View | null>;
 };
 
-const PageContext = createContext<Page>({
-  busy: false,
-  setListOpen: () => undefined,
-  activeField: { current: null },
-});
+const PageContext = createContext<Page>({ busy: false, activeField: { current: null } });
 
 /** What the parts of an account page know of it, and tell it. */
 export const usePage = () => useContext(PageContext);
@@ -47,7 +41,6 @@ export const usePage = () => useContext(PageContext);
 /** The page of the screens around signing in: dark in every theme but "light", scrolling above the keyboard. */
 export function AccountPage({ busy = false, header, children }: AccountPageProps) {
   const theme = useAppSelector((state) => state.ProfileReducer.theme);
-  const [listOpen, setListOpen] = useState(false);
   const activeField = useRef<View>(null);
   const scrolling = useFieldAboveKeyboard(activeField);
   const color = getClassicColor(theme, Colors.dark1_light);
@@ -60,13 +53,16 @@ export function AccountPage({ busy = false, header, children }: AccountPageProps
         importantForAccessibility={busy ? 'no-hide-descendants' : 'auto'}
         style={styles.page}
       >
-        {header && <View style={{ paddingHorizontal: normalize(20) }}>{header}</View>}
+        {header && <View style={{ paddingHorizontal: normalize(20), paddingBottom: normalize(8) }}>{header}</View>}
         <ScrollView
           {...scrolling}
-          // The first tap beside the keyboard only closes it, but a list above the page has a keyboard of its own.
-          keyboardShouldPersistTaps={listOpen ? 'always' : 'never'}
+          // A tap on a button acts while the keyboard is up; one beside everything closes it.
+          keyboardShouldPersistTaps="handled"
           showsVerticalScrollIndicator={false}
-          contentContainerStyle={[styles.content, { padding: normalize(20), gap: normalize(12) }]}
+          contentContainerStyle={[
+            styles.content,
+            { padding: normalize(20), paddingTop: normalize(header ? 8 : 20), gap: normalize(12) },
+          ]}
         >
           {header === undefined && (
             <Image
@@ -75,7 +71,7 @@ export function AccountPage({ busy = false, header, children }: AccountPageProps
               style={{ width: size, height: size }}
             />
           )}
-          <PageContext.Provider value={{ busy, setListOpen, activeField }}>{children}</PageContext.Provider>
+          <PageContext.Provider value={{ busy, activeField }}>{children}</PageContext.Provider>
         </ScrollView>
       </SafeAreaViewComp>
       <Loader visible={busy} />
@@ -107,13 +103,7 @@ function useFieldAboveKeyboard(activeField: Page['activeField']) {
   };
 }
 
-/** What stands at the end of a page, at its bottom when there is room. */
-export function PageFoot({ children }: { children: ReactNode }) {
-  return <View style={[styles.foot, { gap: normalize(12) }]}>{children}</View>;
-}
-
 const styles = StyleSheet.create({
   page: { flex: 1 },
   content: { flexGrow: 1, alignItems: 'center', width: '100%', maxWidth: 560, alignSelf: 'center' },
-  foot: { width: '100%', alignItems: 'center', marginTop: 'auto' },
 });

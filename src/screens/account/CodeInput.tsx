@@ -7,6 +7,7 @@ import { Fonts } from '@/ui/Fonts';
 import { normalize } from '@/ui/normalize';
 import { Text } from '@/ui/Text';
 import { TextInput } from '@/ui/TextInput';
+import { plainDigits } from '@/ui/Utils';
 
 const CODE_LENGTH = 6;
 const cells = Array.from({ length: CODE_LENGTH }, (_, cell) => cell);
@@ -33,9 +34,9 @@ export function CodeInput({ value, onChangeText }: CodeInputProps) {
   }, [empty]);
 
   function change(text: string) {
-    const code = text.replace(/\D/g, '').slice(0, CODE_LENGTH);
+    const code = plainDigits(text).replace(/\D/g, '').slice(0, CODE_LENGTH);
     onChangeText(code);
-    // The next tap is for the button, which the keyboard would take for itself.
+    // On small phones it covers the button that comes next.
     if (code.length === CODE_LENGTH) Keyboard.dismiss();
   }
 

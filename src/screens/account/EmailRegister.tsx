@@ -6,12 +6,11 @@ import { useTranslate } from '@/i18n/Localization';
 import { AccountPage } from '@/screens/account/AccountPage';
 import { MainButton, PageTitle, useTextColor } from '@/screens/account/AccountParts';
 import { EmailField, Fields } from '@/screens/account/Fields';
-import { submit } from '@/screens/account/sending';
+import { complaintAboutEmail, submit } from '@/screens/account/forms';
 import { authActions, type PhoneNumber } from '@/store/auth/slice';
 import { useAppDispatch, useAppSelector, useStatus } from '@/store/hooks';
 import { Icons } from '@/ui/Icons';
 import { normalize } from '@/ui/normalize';
-import { isEmail } from '@/ui/Utils';
 
 /** Asks for the e-mail address of a new account whose phone number is known; a code then proves the number. */
 export function EmailRegister() {
@@ -30,9 +29,8 @@ export function EmailRegister() {
   });
 
   function sendOTP() {
-    const account = { country_code, phone, email: email.trim() };
-    return submit(isEmail(account.email) ? undefined : 'please enter valid email', () =>
-      dispatch(authActions.requestRegOTPEmailRequest(account)),
+    return submit(complaintAboutEmail(email), () =>
+      dispatch(authActions.requestRegOTPEmailRequest({ country_code, phone, email: email.trim() })),
     );
   }
 

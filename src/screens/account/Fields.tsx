@@ -3,16 +3,14 @@ import { StyleSheet, View } from 'react-native';
 import { useTranslate } from '@/i18n/Localization';
 import { usePage } from '@/screens/account/AccountPage';
 import { useTextColor } from '@/screens/account/AccountParts';
-import type { Names } from '@/screens/account/names';
+import type { Names } from '@/screens/account/forms';
+import type { PhoneNumber } from '@/store/auth/slice';
 import { Icons } from '@/ui/Icons';
 import { normalize } from '@/ui/normalize';
 import { PhoneNumberInput } from '@/ui/PhoneNumberInput';
 import { Selector } from '@/ui/Selector';
 import { TextInputWithButton } from '@/ui/TextInputWithButton';
 import { hexToRgbA } from '@/ui/Utils';
-
-/** The longest address that mail can have. */
-const LONGEST_EMAIL = 254;
 
 /** Above each field, whether it is the first one or not. */
 const FIELD_MARGIN = 10;
@@ -54,7 +52,7 @@ function useTypedField() {
 
 type TextFieldProps = Pick<
   ComponentProps<typeof TextInputWithButton>,
-  'value' | 'onChangeText' | 'placeholder' | 'keyboardType' | 'autoCapitalize' | 'maxLength'
+  'value' | 'onChangeText' | 'placeholder' | 'keyboardType' | 'autoCapitalize'
 >;
 
 export function TextField(props: TextFieldProps) {
@@ -67,7 +65,7 @@ export function TextField(props: TextFieldProps) {
 }
 
 export function EmailField(props: TextFieldProps) {
-  return <TextField {...props} keyboardType="email-address" maxLength={LONGEST_EMAIL} />;
+  return <TextField {...props} keyboardType="email-address" />;
 }
 
 /** A field for the first name and one for the last. */
@@ -91,17 +89,26 @@ export function NameFields({ names, onChange }: { names: Names; onChange: (chang
   );
 }
 
-type PhoneFieldProps = Pick<
-  ComponentProps<typeof PhoneNumberInput>,
-  'value' | 'onChangeText' | 'placeholder' | 'countryCode' | 'onCountryCodeChange'
->;
+type PhoneFieldProps = {
+  number: PhoneNumber;
+  onChange: (change: Partial<PhoneNumber>) => void;
+  placeholder?: string;
+};
 
-export function PhoneField(props: PhoneFieldProps) {
+export function PhoneField({ number, onChange, placeholder }: PhoneFieldProps) {
+  const translate = useTranslate();
   const { look, frame } = useTypedField();
-  const { setListOpen } = usePage();
   return (
     <View {...frame}>
-      <PhoneNumberInput {...look} {...props} innerColor={look.textColor} onVisible={setListOpen} />
+      <PhoneNumberInput
+        {...look}
+        innerColor={look.textColor}
+        value={number.phone}
+        onChangeText={(phone) => onChange({ phone })}
+        placeholder={placeholder ?? translate('phone')}
+        countryCode={number.country_code}
+        onCountryCodeChange={(country_code) => onChange({ country_code })}
+      />
     </View>
   );
 }

@@ -1,14 +1,12 @@
-import { useState } from 'react';
 import { useTranslate } from '@/i18n/Localization';
 import { AccountPage } from '@/screens/account/AccountPage';
 import { MainButton, PageText, PageTitle } from '@/screens/account/AccountParts';
 import { Fields, PhoneField, TextField } from '@/screens/account/Fields';
-import { submit } from '@/screens/account/sending';
+import { complaintAboutNumber, noNumber, plainNumber, submit, useForm } from '@/screens/account/forms';
 import { useOpeningSession } from '@/screens/account/signingIn';
 import { authActions } from '@/store/auth/slice';
 import { useAppDispatch, useAppSelector } from '@/store/hooks';
 import { Header } from '@/ui/Header';
-import { isPhoneNumber, removePhoneNoPattern } from '@/ui/Utils';
 
 const SHORTEST_ID = 6;
 
@@ -16,20 +14,15 @@ const SHORTEST_ID = 6;
 export function GuestLogin() {
   const dispatch = useAppDispatch();
   const translate = useTranslate();
-  const [phone, setPhone] = useState('');
-  const [countryCode, setCountryCode] = useState('+1');
-  const [guestId, setGuestId] = useState('');
+  const { form, change } = useForm({ ...noNumber, guest_id: '' });
   const requesting = useAppSelector((state) => state.AuthReducer.status === 'Auth/guestRequest');
-  const openingSession = useOpeningSession('GuestLogin');
-
-  function complaint(): string | undefined {
-    if (!isPhoneNumber(phone)) return 'enter a valid phone number';
-    return guestId.trim().length < SHORTEST_ID ? 'Please use a vaild guest id!' : undefined;
-  }
+  const openingSession = useOpeningSession();
 
   function reqLoginGuest() {
-    const guest = { guest_id: guestId, country_code: countryCode, phone: removePhoneNoPattern(phone) };
-    return submit(complaint(), () => dispatch(authActions.guestRequest(guest)));
+    const complaintAboutId = form.guest_id.trim().length < SHORTEST_ID ? 'Please use a vaild guest id!' : undefined;
+    return submit(complaintAboutNumber(form) ?? complaintAboutId, () =>
+      dispatch(authActions.guestRequest({ guest_id: form.guest_id, ...plainNumber(form) })),
+    );
   }
 
   return (
@@ -37,16 +30,10 @@ export function GuestLogin() {
       <PageTitle second={translate('welcome')} />
       <PageText style={{ textTransform: 'uppercase' }}>{translate('Please use your guest id to login')}</PageText>
       <Fields>
-        <PhoneField
-          value={phone}
-          onChangeText={setPhone}
-          placeholder={translate('phone')}
-          countryCode={countryCode}
-          onCountryCodeChange={setCountryCode}
-        />
+        <PhoneField number={form} onChange={change} />
         <TextField
-          value={guestId}
-          onChangeText={(text) => setGuestId(text.toUpperCase())}
+          value={form.guest_id}
+          onChangeText={(text) => change({ guest_id: text.toUpperCase() })}
           placeholder={translate('guest id')}
         />
       </Fields>

@@ -5,20 +5,21 @@ import { StyleSheet, View } from 'react-native';
 import { AppConfig } from '@/api/AppConfig';
 import { removeDeviceToken } from '@/app/pushToken';
 import { useTranslate } from '@/i18n/Localization';
-import { AccountPage, PageFoot } from '@/screens/account/AccountPage';
+import { AccountPage } from '@/screens/account/AccountPage';
 import { MainButton, OtherButton, PageText, PageTitle, TextLink } from '@/screens/account/AccountParts';
 import { biometricMethod, useBiometricProof } from '@/screens/account/biometrics';
 import { Fields, PhoneField } from '@/screens/account/Fields';
-import { submit, tellAnswer } from '@/screens/account/sending';
+import { complaintAboutNumber, noNumber, plainNumber, submit, tellAnswer, useForm } from '@/screens/account/forms';
+import { OtherWaysIn } from '@/screens/account/OtherWaysIn';
 import { useFreshStart, useOpeningSession, usePosition } from '@/screens/account/signingIn';
 import { authActions } from '@/store/auth/slice';
 import { useAppDispatch, useAppSelector, useStatus } from '@/store/hooks';
-import { answerOf, errorText, wasAnswered } from '@/store/unAuthorizedAccess';
+import { answerOf, errorMessage } from '@/store/unAuthorizedAccess';
 import { Colors } from '@/ui/Colors';
 import { whenConnected } from '@/ui/connectionrequest';
 import { LocalStorageService } from '@/ui/LocalStorageService';
 import { normalize } from '@/ui/normalize';
-import { hexToRgbA, isPhoneNumber, removePhoneNoPattern } from '@/ui/Utils';
+import { hexToRgbA } from '@/ui/Utils';
 
 const ADVICE = 'please add biometric in this device or allow the permission to access your biometric';
 
@@ -34,38 +35,37 @@ export function Login() {
     cancel: translate('cancel'),
     ok: translate('ok'),
   });
-  const [phone, setPhone] = useState('');
-  const [countryCode, setCountryCode] = useState('+1');
+  const { form, change } = useForm(noNumber);
   const [error, setError] = useState('');
   const requesting = useAppSelector(({ AuthReducer: { status } }) =>
     ['Auth/loginRequest', 'Auth/faceLoginRequest'].includes(status),
   );
-  const openingSession = useOpeningSession('Login');
+  const openingSession = useOpeningSession();
 
   usePosition();
   useFreshStart(() => {
-    setPhone('');
-    setCountryCode('+1');
+    change(noNumber);
     setError('');
   });
 
   useStatus('Login', 'AuthReducer', (status, { loginResponse, error: failure }) => {
     if (status === 'Auth/loginRequest') setError('');
     if (status === 'Auth/loginSuccess') {
-      const { _id, email } = loginResponse?.data ?? {};
       tellAnswer(loginResponse, 'otp sent successfully');
+      const { _id, email } = loginResponse?.data ?? {};
+      const { country_code: countryCode, phone } = form;
       navigation.navigate('VerifyPhoneNumber', { _id, email, countryCode, phone, isSignup: false });
     }
     if (status === 'Auth/loginFailure' || status === 'Auth/faceLoginFailure') {
-      setError(wasAnswered(failure) ? errorText(failure) : translate('please connect with nternet'));
+      setError((former) => errorMessage(failure) || former);
     }
     if (status === 'Auth/loginFailure' && lacksEmail(failure)) navigation.navigate('ContactSupport');
   });
 
   function loginReq() {
-    return submit(isPhoneNumber(phone) ? undefined : 'enter a valid phone number', () => {
+    return submit(complaintAboutNumber(form), () => {
       removeDeviceToken();
-      dispatch(authActions.loginRequest({ phone: removePhoneNoPattern(phone), country_code: countryCode }));
+      dispatch(authActions.loginRequest(plainNumber(form)));
     });
   }
 
@@ -89,27 +89,15 @@ export function Login() {
       />
       <PageText>{translate('or')}</PageText>
       <Fields>
-        <PhoneField
-          value={phone}
-          onChangeText={setPhone}
-          placeholder={translate('phone')}
-          countryCode={countryCode}
-          onCountryCodeChange={setCountryCode}
-        />
+        <PhoneField number={form} onChange={change} />
       </Fields>
       <MainButton name={translate('text code')} onPress={loginReq} />
-      <TextLink
-        question={`${translate('don’t have account')}? `}
-        name={translate('create account')}
-        onPress={() => navigation.navigate('Signup', undefined, { pop: true })}
-      />
-      <PageFoot>
-        <OtherButton name={translate('login as guest')} onPress={() => navigation.navigate('GuestLogin')} />
+      <OtherWaysIn question={translate('don’t have account')} name={translate('create account')} route="Signup">
         <TextLink
           name={translate('report a problem')}
           onPress={() => navigation.navigate('ContactInformation', { sender: 'Login' })}
         />
-      </PageFoot>
+      </OtherWaysIn>
     </AccountPage>
   );
 }

@@ -1,6 +1,5 @@
 import { useEffect, useState } from 'react';
 import { Pressable, View } from 'react-native';
-import { usePage } from '@/screens/account/AccountPage';
 import { useCardColor, useTextColor } from '@/screens/account/AccountParts';
 import { ChoiceField } from '@/screens/account/Fields';
 import { type CountryEntry, loadCountries } from '@/ui/countries';
@@ -19,7 +18,6 @@ type PickCountryProps = {
 export function PickCountry({ countryCode, onCountryCodeChange }: PickCountryProps) {
   const color = useTextColor();
   const backgroundColor = useCardColor();
-  const { setListOpen } = usePage();
   const [countries, setCountries] = useState<CountryEntry[]>([]);
   const [open, setOpen] = useState(false);
   const [label, setLabel] = useState('Select Country');
@@ -28,32 +26,27 @@ export function PickCountry({ countryCode, onCountryCodeChange }: PickCountryPro
     loadCountries().then(setCountries);
   }, []);
 
-  function show(shown: boolean) {
-    setOpen(shown);
-    setListOpen(shown);
-  }
-
   function pick(country: CountryEntry) {
     onCountryCodeChange?.(country);
     setLabel(country.name);
-    show(false);
+    setOpen(false);
   }
 
   return (
     <>
-      <ChoiceField value={countryCode ?? label} onPress={() => show(true)} />
+      <ChoiceField value={countryCode ?? label} onPress={() => setOpen(true)} />
       <SearchPicker
         dataList={countries}
         modalVisible={open}
-        onBackdropPress={() => show(false)}
+        onBackdropPress={() => setOpen(false)}
         height={normalize(200)}
         backgroundColor={backgroundColor}
         renderData={({ item, index }) => (
           <Pressable role="button" onPress={() => pick(item)} style={({ pressed }) => pressed && { opacity: 0.5 }}>
+            {index > 0 && <View style={{ height: 1, backgroundColor: color, opacity: 0.2 }} />}
             <Text style={{ color, fontFamily: Fonts.RobotoMedium, fontSize: normalize(12), padding: normalize(12) }}>
               {item.name}
             </Text>
-            {index < countries.length - 1 && <View style={{ height: 1, backgroundColor: color, opacity: 0.2 }} />}
           </Pressable>
         )}
       />

@@ -1,17 +1,27 @@
 import { type ParamListBase, useNavigation } from '@react-navigation/native';
 import type { NativeStackNavigationProp } from '@react-navigation/native-stack';
-import { useState } from 'react';
 import { Image, Pressable, StyleSheet, View } from 'react-native';
 import { AppConfig } from '@/api/AppConfig';
 import { removeDeviceToken } from '@/app/pushToken';
 import { useTranslate } from '@/i18n/Localization';
 import { deviceId } from '@/native/deviceId';
 import { links } from '@/native/links';
-import { AccountPage, PageFoot } from '@/screens/account/AccountPage';
-import { MainButton, OtherButton, PageText, PageTitle, TextLink, useTextColor } from '@/screens/account/AccountParts';
+import { AccountPage } from '@/screens/account/AccountPage';
+import { MainButton, PageText, PageTitle, useTextColor } from '@/screens/account/AccountParts';
 import { EmailField, Fields, NameFields, PhoneField } from '@/screens/account/Fields';
-import { complaintAboutNames, noNames, trimmedNames } from '@/screens/account/names';
-import { submit, tellAnswer } from '@/screens/account/sending';
+import {
+  complaintAboutEmail,
+  complaintAboutNames,
+  complaintAboutNumber,
+  noNames,
+  noNumber,
+  plainNumber,
+  submit,
+  tellAnswer,
+  trimmedNames,
+  useForm,
+} from '@/screens/account/forms';
+import { OtherWaysIn } from '@/screens/account/OtherWaysIn';
 import { useFreshStart, usePosition } from '@/screens/account/signingIn';
 import { authActions } from '@/store/auth/slice';
 import { useAppDispatch, useAppSelector, useStatus } from '@/store/hooks';
@@ -20,52 +30,36 @@ import { Fonts } from '@/ui/Fonts';
 import { Icons } from '@/ui/Icons';
 import { normalize } from '@/ui/normalize';
 import { Text } from '@/ui/Text';
-import { isEmail, isPhoneNumber, removePhoneNoPattern } from '@/ui/Utils';
 
 /** Creates an account, whose phone number is then proven by a code. */
 export function Signup() {
   const navigation = useNavigation<NativeStackNavigationProp<ParamListBase>>();
   const dispatch = useAppDispatch();
   const translate = useTranslate();
-  const [names, setNames] = useState(noNames);
-  const [phone, setPhone] = useState('');
-  const [countryCode, setCountryCode] = useState('+1');
-  const [email, setEmail] = useState('');
-  const [newsletter, setNewsletter] = useState(false);
+  const { form, change } = useForm({ ...noNames, ...noNumber, want_newsletter: false, email: '' });
   const busy = useAppSelector((state) => state.AuthReducer.status === 'Auth/signupRequest');
 
   usePosition();
-  useFreshStart(() => {
-    setNames(noNames);
-    setPhone('');
-    setCountryCode('+1');
-  });
+  useFreshStart(() => change({ ...noNames, ...noNumber }));
 
   useStatus('Signup', 'AuthReducer', (status, { signupResponse }) => {
     if (status !== 'Auth/signupSuccess') return;
     tellAnswer(signupResponse, 'otp sent successfully');
-    const _id = signupResponse?.data?._id;
-    const account = { _id, countryCode, phone, email: email.trim() };
+    const { country_code: countryCode, phone } = form;
+    const account = { _id: signupResponse?.data?._id, countryCode, phone, email: form.email.trim() };
     navigation.replace('VerifyPhoneNumber', { ...account, isSignup: true, fromRegister: true });
   });
 
-  function complaint(): string | undefined {
-    const aboutNames = complaintAboutNames(names);
-    if (aboutNames) return aboutNames;
-    if (!isPhoneNumber(phone)) return 'enter a valid phone number';
-    return isEmail(email.trim()) ? undefined : 'please enter valid email';
-  }
-
   function signupReq() {
-    return submit(complaint(), async () => {
+    const complaint = complaintAboutNames(form) ?? complaintAboutNumber(form) ?? complaintAboutEmail(form.email);
+    return submit(complaint, async () => {
       removeDeviceToken();
       dispatch(
         authActions.signupRequest({
-          ...trimmedNames(names),
-          country_code: countryCode,
-          phone: removePhoneNoPattern(phone),
-          want_newsletter: newsletter,
-          email: email.trim(),
+          ...trimmedNames(form),
+          ...plainNumber(form),
+          want_newsletter: form.want_newsletter,
+          email: form.email.trim(),
           deviceToken: await deviceId().catch(() => ''),
         }),
       );
@@ -76,31 +70,23 @@ export function Signup() {
     <AccountPage busy={busy}>
       <PageTitle second={translate('create account')} />
       <Fields>
-        <NameFields names={names} onChange={(change) => setNames({ ...names, ...change })} />
-        <PhoneField
-          value={phone}
-          onChangeText={setPhone}
-          placeholder={translate('phone')}
-          countryCode={countryCode}
-          onCountryCodeChange={setCountryCode}
+        <NameFields names={form} onChange={change} />
+        <PhoneField number={form} onChange={change} />
+        <EmailField
+          value={form.email}
+          onChangeText={(email) => change({ email })}
+          placeholder={translate('enter your email')}
         />
-        <EmailField value={email} onChangeText={setEmail} placeholder={translate('enter your email')} />
       </Fields>
       <CheckBox
-        checked={newsletter}
-        onChange={setNewsletter}
+        checked={form.want_newsletter}
+        onChange={(want_newsletter) => change({ want_newsletter })}
         label={`${translate('i want latest news')} ${translate('member only offers')}`}
       />
       <MainButton name={translate('join the movement')} onPress={signupReq} />
-      <TextLink
-        question={`${translate('already have account')}? `}
-        name={translate('log in')}
-        onPress={() => navigation.navigate('Login', undefined, { pop: true })}
-      />
-      <PageFoot>
-        <OtherButton name={translate('login as guest')} onPress={() => navigation.navigate('GuestLogin')} />
+      <OtherWaysIn question={translate('already have account')} name={translate('log in')} route="Login">
         <Policies />
-      </PageFoot>
+      </OtherWaysIn>
     </AccountPage>
   );
 }

@@ -7,8 +7,8 @@ import { platform } from '@/native/platform';
 import { AccountPage } from '@/screens/account/AccountPage';
 import { MainButton, PageText, PageTitle, TextLink } from '@/screens/account/AccountParts';
 import { CodeInput, complaintAboutCode } from '@/screens/account/CodeInput';
+import { submit } from '@/screens/account/forms';
 import { ResendCode } from '@/screens/account/ResendCode';
-import { submit } from '@/screens/account/sending';
 import { useOpeningSession } from '@/screens/account/signingIn';
 import { authActions } from '@/store/auth/slice';
 import { useAppDispatch, useAppSelector, useStatus } from '@/store/hooks';
@@ -43,7 +43,7 @@ export function VerifyPhoneNumber() {
 
   /** The code was right, but the profile didn't come. No code can be used twice. */
   const letIn = useRef(false);
-  const openingSession = useOpeningSession('VerifyPhoneNumber', () => {
+  const openingSession = useOpeningSession(() => {
     letIn.current = true;
   });
 

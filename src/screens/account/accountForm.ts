@@ -1,15 +1,17 @@
-import { complaintAboutNames, type Names, trimmedNames } from '@/screens/account/names';
+import {
+  complaintAboutEmail,
+  complaintAboutNames,
+  complaintAboutNumber,
+  type Names,
+  plainNumber,
+  trimmedNames,
+} from '@/screens/account/forms';
+import type { PhoneNumber } from '@/store/auth/slice';
 import type { AccountUpdate, UserProfile } from '@/store/profile/slice';
-import { isEmail, isPhoneNumber, removePhoneNoPattern, setPhoneNoPattern } from '@/ui/Utils';
+import { setPhoneNoPattern } from '@/ui/Utils';
 
 /** What the account screen holds: the phone number formatted, country and language as profiles have them. */
-export type AccountForm = Names & {
-  email: string;
-  phone: string;
-  country_code: string;
-  country: string;
-  language: string;
-};
+export type AccountForm = Names & PhoneNumber & { email: string; country: string; language: string };
 
 export function formOf(profile: UserProfile | undefined): AccountForm {
   const text = (value: unknown) => (typeof value === 'string' ? value : '');
@@ -31,9 +33,8 @@ export function complaintAbout(form: AccountForm, saved: AccountForm): string | 
   if (aboutNames) return aboutNames;
   if (!form.phone) return 'enter phone number';
   if (!email && saved.email) return "Email id can't be empty!";
-  if (email && email !== saved.email && !isEmail(email)) return 'please enter valid email';
-  if (changesNumber(form, saved) && !isPhoneNumber(form.phone)) return 'enter a valid phone number';
-  return undefined;
+  const aboutEmail = email === saved.email ? undefined : complaintAboutEmail(email);
+  return aboutEmail ?? (changesNumber(form, saved) ? complaintAboutNumber(form) : undefined);
 }
 
 /** A new number, or the old one in another country, counts only once the code sent there has come back. */
@@ -46,7 +47,7 @@ export function accountUpdate({ email, ...form }: AccountForm): AccountUpdate {
   return {
     ...form,
     ...trimmedNames(form),
-    phone: removePhoneNoPattern(form.phone),
+    ...plainNumber(form),
     ...(email.trim() && { email: email.trim() }),
     isForAccount: true,
   };

@@ -2,7 +2,8 @@ import { NavigationContext, NavigationRouteContext } from '@react-navigation/nat
 import { render } from '@testing-library/react-native';
 import type { ComponentProps, ComponentType } from 'react';
 import { Provider } from 'react-redux';
-import { DataContext, dataContextValue } from '@/device/dataContext';
+import { dataContextValue } from '@/device/dataContext';
+import { DataContext } from '@/device/useDataContext';
 import type { Store } from '@/store';
 
 type Navigation = ComponentProps<typeof NavigationContext.Provider>['value'];

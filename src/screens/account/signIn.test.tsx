@@ -8,8 +8,11 @@ import { Signup } from '@/screens/account/Signup';
 import { openScreen } from '@/screens/account/screenForTests';
 import { VerifyPhoneNumber } from '@/screens/account/VerifyPhoneNumber';
 import { createStore } from '@/store';
+import { LocalStorageService } from '@/ui/LocalStorageService';
 
 const sandbox = sandboxForTests();
+// The search for the phone's position would outlast the tests.
+beforeEach(() => phone.set({ position: null }));
 
 function open(Screen: ComponentType, params?: object) {
   const store = createStore();
@@ -76,6 +79,7 @@ test.each([
   ['broken', 'Something went wrong in the sandbox.'],
   ['refuse', 'The sandbox refuses this request.'],
   ['cut', 'Please connect with internet!'],
+  ['html', 'Please connect with internet!'],
 ])('a sign-up that ends otherwise (%s) says so, keeps the fields and frees the button', async (situation, message) => {
   const { went } = open(Signup);
   fillSignUp();
@@ -102,6 +106,18 @@ test.each([
   press('SEND CODE');
   await waitFor(() => expect(went).toHaveLength(1));
   expect(screen.queryByText(message)).toBeNull();
+});
+
+test.each([
+  ['android' as const, 'true', { faceIdButton: 'On', androidFaceId: expect.any(String) }],
+  ['ios' as const, 'false', { faceIdButton: 'Off', faceId: expect.any(String) }],
+])('sign-in by biometrics on %s, with staying signed in set to %s, sends %j', async (os, staySigned, sent) => {
+  phone.set({ os });
+  await LocalStorageService.setItem('STAY_SINED', staySigned);
+  open(Login);
+  press(/^LOGIN WITH/);
+  await waitFor(() => expect(sandbox.current.requests.map(({ body }) => body)).toEqual([sent]));
+  await waitFor(() => expect(busy()).toBe(false));
 });
 
 test.each([

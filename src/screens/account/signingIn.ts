@@ -30,8 +30,9 @@ export function usePosition(): void {
 }
 
 /** Whether the golfer has been let in and the profile is on its way, which then opens the session. */
-export function useOpeningSession(screen: string, onFailure?: () => void): boolean {
-  useStatus(screen, 'ProfileReducer', (status) => {
+export function useOpeningSession(onFailure?: () => void): boolean {
+  // Of several pages only the one in front tells.
+  useStatus('useOpeningSession', 'ProfileReducer', (status) => {
     if (status !== 'Profile/profiledetailsFailure') return;
     // Only says so when the phone isn't connected; the worker tells the rest.
     whenConnected(() => undefined);

@@ -151,9 +151,10 @@ function Device({ device: { pic, name, text, connected, loading, battery } }: { 
       aria-label={[name || text, connected && battery].filter(Boolean).join(', ')}
       style={[styles.row, { gap: normalize(12) }]}
     >
-      <ImageUs
-        source={{ uri: pic }}
+      <Image
+        source={pic ? { uri: pic } : Icons.devices}
         defaultSource={Icons.devices as number}
+        resizeMode="contain"
         style={{ width: size, height: size, borderRadius: normalize(8) }}
       />
       <Text numberOfLines={1} style={[styles.rest, { color, fontFamily: Fonts.RobotoMedium, fontSize: normalize(13) }]}>

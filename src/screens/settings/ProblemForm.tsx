@@ -6,7 +6,7 @@ import { useTranslate } from '@/i18n/Localization';
 import { AccountPage } from '@/screens/account/AccountPage';
 import { MainButton, PageTitle } from '@/screens/account/AccountParts';
 import { useFieldLook } from '@/screens/account/Fields';
-import { submit, tellAnswer } from '@/screens/account/sending';
+import { submit, tellAnswer } from '@/screens/account/forms';
 import { useAppDispatch, useAppSelector, useStatus } from '@/store/hooks';
 import { masterActions } from '@/store/master/slice';
 import { Fonts } from '@/ui/Fonts';

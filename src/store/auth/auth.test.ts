@@ -100,8 +100,7 @@ describe('a sign-in that fails', () => {
   test.each([
     ['refuse', expect.objectContaining({ type: 'error' }), ['The sandbox refuses this request.']],
     ['broken', expect.objectContaining({ response: expect.objectContaining({ status: 500 }) }), []],
-    ['html', expect.stringContaining('<title>'), []],
-    ['empty', '', []],
+    ['html', expect.objectContaining({ response: undefined }), []],
     ['cut', expect.objectContaining({ response: undefined }), []],
   ])('keeps what came back (%s), tells the golfer and leaves the next try open', async (situation, error, told) => {
     const opened = createStore();

@@ -7,12 +7,11 @@ import {
   isSuccess,
   jsonHeaders,
   messageOf,
-  type RequestRow,
   requestWorkers,
+  type SagaGenerator,
   type Worker,
   type Workers,
 } from '@/store/requestWorkers';
-import type { SagaGenerator } from '@/store/saga';
 import { errorText, sessionEnds, unAuthorizedAccess } from '@/store/unAuthorizedAccess';
 import { showErrorAlert } from '@/ui/ToastMessage';
 
@@ -21,20 +20,18 @@ const encoded = encodeURIComponent;
 const toasts = { error: 'before' } as const;
 const reloadNotifications = () => [actions.notificationRequest()];
 
-const answerFriendRequest: RequestRow<{ id: string; accept: boolean }> = {
-  method: 'GET',
-  path: ({ id, accept }) => `friend/request/${accept ? 'accept' : 'decline'}/${encoded(id)}`,
-  followUp: reloadNotifications,
-  toasts,
-};
-
 const ordinaryWorkers = requestWorkers<typeof actions>(
   actions,
   {
     contactSync: { method: 'POST', path: 'friend/contact/check', toasts },
     searchFriends: { method: 'POST', path: 'friend/search', toasts },
     addFriend: { method: 'GET', path: (id) => `friend/add/${encoded(id)}`, toasts: { ...toasts, success: true } },
-    friendRequest: answerFriendRequest,
+    friendRequest: {
+      method: 'GET',
+      path: ({ id, accept }) => `friend/request/${accept ? 'accept' : 'decline'}/${encoded(id)}`,
+      followUp: reloadNotifications,
+      toasts: { ...toasts, refusal: ({ accept }) => accept },
+    },
     unfriend: { method: 'GET', path: (id) => `friend/request/decline/${encoded(id)}`, toasts },
     frdRequestList: { method: 'GET', path: 'friend/request/list', toasts },
     friendsList: { method: 'GET', path: 'friend', toasts },
@@ -70,20 +67,8 @@ const ordinaryWorkers = requestWorkers<typeof actions>(
   sessionEnds.social,
 );
 
-/** Says nothing when the server refuses. */
-const decliningWorkers = requestWorkers<typeof actions>(
-  actions,
-  { friendRequest: { ...answerFriendRequest, toasts: { ...toasts, refusal: false } } },
-  sessionEnds.social,
-);
-
 export const friendsWorkers: Workers = {
   ...ordinaryWorkers,
-  [actions.friendRequestRequest.type]: (action) => {
-    const { accept } = action.payload as { accept: boolean };
-    const workers = accept ? ordinaryWorkers : decliningWorkers;
-    return (workers[action.type] as Worker)(action);
-  },
   *[actions.notificationRequest.type](action) {
     const hasSession = Boolean(yield select(selectSessionToken));
     if (hasSession) yield* (ordinaryWorkers[action.type] as Worker)(action);

@@ -82,9 +82,7 @@ export const masterWorkers = requestWorkers<typeof actions>(actions, {
     method: 'GET',
     path: 'game_type/list',
     succeeded: ({ data }) => Array.isArray(data),
-    onSuccess: function* ({ data }) {
-      yield put(actions.gameTypeSuccess(data));
-    },
+    carries: ({ data }) => data,
   },
   selectedGame: { method: 'POST', path: 'next_game_voting/save', toasts: { error: 'before' } },
 });

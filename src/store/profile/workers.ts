@@ -8,8 +8,14 @@ import { authActions } from '@/store/auth/slice';
 import { handicapSteps } from '@/store/profile/handicapSteps';
 import { type ProfileUpdate, profileActions, type UserProfile } from '@/store/profile/slice';
 import type { StoreState } from '@/store/reducers';
-import { isSuccess, jsonHeaders, messageOf, requestWorkers, type Workers } from '@/store/requestWorkers';
-import type { SagaGenerator } from '@/store/saga';
+import {
+  isSuccess,
+  jsonHeaders,
+  messageOf,
+  requestWorkers,
+  type SagaGenerator,
+  type Workers,
+} from '@/store/requestWorkers';
 import { isOutdated, unAuthorizedAccess } from '@/store/unAuthorizedAccess';
 import { LocalStorageService } from '@/ui/LocalStorageService';
 import { showErrorAlert } from '@/ui/ToastMessage';

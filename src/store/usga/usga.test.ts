@@ -2,11 +2,11 @@ import { phone } from '@sandbox/phone';
 import { testRequests } from '@sandbox/requestCases';
 import { sandboxForTests, signedInStore, untilStatus } from '@sandbox/testing';
 import { waitFor } from '@testing-library/react-native';
+import { run } from '@/app/run';
 import type { Store } from '@/store';
 import { authActions } from '@/store/auth/slice';
 import { masterActions } from '@/store/master/slice';
 import { profileActions } from '@/store/profile/slice';
-import { handicapLink } from '@/store/usga/handicapLink';
 import { today, usgaActions } from '@/store/usga/slice';
 
 testRequests('UsgaReducer', {
@@ -40,7 +40,7 @@ test('a golfer asks for the link, accepts it by e-mail and is linked', async () 
   const store = await connectedStore(sandbox.current.world.newcomer);
   jest.useFakeTimers({ doNotFake: ['nextTick', 'setImmediate', 'queueMicrotask', 'Date'] });
   await ask(store, usgaActions.loginRequest({ data: { ...nora, isApprove: false } }));
-  expect(handicapLink.get('closeUSGA')).toBe(true);
+  expect(run.get('closeUSGA')).toBe(true);
   jest.advanceTimersByTime(1500);
   jest.useRealTimers();
   expect(alerts()).toEqual(['Request has been sent!']);

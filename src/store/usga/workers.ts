@@ -1,14 +1,13 @@
 import { call, put, select } from 'redux-saga/effects';
 import { type Answer, getApiUSGA, postApi, postApiUSGA, RequestError } from '@/api/ApiService';
 import { decipher } from '@/api/AppConfig';
+import { run } from '@/app/run';
 import { systemAlert } from '@/native/systemAlert';
 import { selectSessionToken } from '@/store/auth/selectors';
 import { profileActions } from '@/store/profile/slice';
 import type { StoreState } from '@/store/reducers';
-import { isSuccess, jsonHeaders, messageOf, type Workers } from '@/store/requestWorkers';
-import type { SagaGenerator } from '@/store/saga';
+import { isSuccess, jsonHeaders, messageOf, type SagaGenerator, type Workers } from '@/store/requestWorkers';
 import { answerOf, errorMessage, errorText, sessionEnds, unAuthorizedAccess } from '@/store/unAuthorizedAccess';
-import { handicapLink } from '@/store/usga/handicapLink';
 import { accessForm, golferForm, type HandicapGolfer } from '@/store/usga/profileForms';
 import { type HandicapAccount, type HandicapLogin, today, usgaActions } from '@/store/usga/slice';
 import { showErrorAlert } from '@/ui/AlertMessage';
@@ -93,7 +92,7 @@ function* requestAccess(email: string, ghin: string, session: string | null): Sa
     }
     yield* updateProfile(accessForm(email, ghin), session);
     later(() => showErrorAlert('Request has been sent!'));
-    handicapLink.set('closeUSGA', true);
+    run.set('closeUSGA', true);
     yield put(actions.loginSuccess(null));
   } catch (error) {
     later(() => report(error));

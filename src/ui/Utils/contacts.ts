@@ -1,5 +1,11 @@
 type Text = string | null | undefined;
 
+/** A text whose Arabic, Persian and full-width digits are written as the others are. */
+export function plainDigits(text: string): string {
+  // The last four bits of such a digit are its value.
+  return text.normalize('NFKC').replace(/[\u0660-\u0669\u06f0-\u06f9]/g, (digit) => String(digit.charCodeAt(0) & 0xf));
+}
+
 /** A phone number without what formats it: brackets, dashes and white space. */
 export function removePhoneNoPattern(text: Text): string {
   return text?.replace(/[()\-\s]/g, '') ?? '';

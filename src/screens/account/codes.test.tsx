@@ -1,5 +1,5 @@
-import { sandboxForTests, signedInStore } from '@sandbox/testing';
-import { act, fireEvent, screen } from '@testing-library/react-native';
+import { sandboxForTests, signedInStore, toasts } from '@sandbox/testing';
+import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
 import { PhoneNumberChangeVerify } from '@/screens/account/PhoneNumberChangeVerify';
 import { openScreen } from '@/screens/account/screenForTests';
 import { VerifyPhoneNumber } from '@/screens/account/VerifyPhoneNumber';
@@ -40,4 +40,23 @@ test('another code for a changed phone number goes to the new number', async () 
   while (screen.queryByRole('button', { name: 'Resend verification code' })) await pass(100);
   expect(sandbox.printed).toEqual([expect.stringContaining('5550199')]);
   expect(regular.profile.phone).toBe('2175550102');
+});
+
+test.each([
+  ['a sign-in', VerifyPhoneNumber],
+  ['a new phone number', PhoneNumberChangeVerify],
+])('a code for %s that never reached the server stays, a wrong one is taken out', async (_, Screen) => {
+  const { store } = await signedInStore(sandbox);
+  openScreen(Screen, store, { _id: '1', countryCode: '+1', phone: '2175550199' });
+  const code = () => screen.getByLabelText('Enter code here to verify').props.value;
+  const verify = () => fireEvent.press(screen.getByRole('button', { name: 'VERIFY' }));
+  fireEvent.changeText(screen.getByLabelText('Enter code here to verify'), '123 456');
+  sandbox.play('html');
+  verify();
+  await waitFor(() => expect(toasts()).toEqual(['Please connect with internet!']));
+  await waitFor(() => expect(screen.queryByRole('progressbar')).toBeNull());
+  expect(code()).toBe('123456');
+  sandbox.play('');
+  verify();
+  await waitFor(() => expect(code()).toBe(''));
 });

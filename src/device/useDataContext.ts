@@ -1,0 +1,11 @@
+import { createContext, useContext } from 'react';
+import type { dataContextValue } from '@/device/dataContext';
+
+// Apart from its value, which a change of any device file makes anew: the screens would lose a context made with it.
+export const DataContext = createContext<ReturnType<typeof dataContextValue> | null>(null);
+
+export function useDataContext() {
+  const context = useContext(DataContext);
+  if (!context) throw new Error('Outside DataContextProvider');
+  return context;
+}
