@@ -64,6 +64,11 @@ async function link(peripheralId: string, serialNumber: string): Linked {
   const answer = await new Promise<ConnectionRecord | false>((resolve) => BLEController.connect(peripheralId, resolve));
   if (entry) changeDevice(entry.id, { loading: false });
   if (!answer || !isUp(answer)) return false;
+  if (entry && !findDevice({ id: entry.id })) {
+    // The golfer has signed out meanwhile.
+    await disconnectDevice(peripheralId);
+    return false;
+  }
   await sleep(SETTLING);
   return answer;
 }
@@ -177,6 +182,7 @@ export async function handleConnectDisconnectResponse(record: ConnectionRecord):
   takeBatteryLevel(id, await getBatteryStatus(peripheralId, name));
 
   const osVersion = await getDeviceVersion(peripheralId, name);
+  if (!findDevice({ id, connected: true })) return;
   if (osVersion && osVersion !== '-') {
     const offered = findDevice({ id })?.deviceInfo?.updateAvailable?.firmwareVersion;
     changeDevice(id, { osVersion, ...(offered && { notification: offered !== osVersion }) });
@@ -186,9 +192,9 @@ export async function handleConnectDisconnectResponse(record: ConnectionRecord):
 
   const readInfo = slug === 'dravik' ? getDravikInfo : slug === 'kestrin_plus' ? getKestrinPlusInfo : undefined;
   const info = await readInfo?.(peripheralId, name);
+  const linked = findDevice({ id, connected: true });
+  if (!linked) return;
   if (info && info.productId > 0) updateDeviceBatchIDVal(id, info);
-
   updateDeviceInformation(id, peripheralId, name);
-  const connected = findDevice({ id, connected: true });
-  if (connected) await prepareConnectedDevice(connected, name);
+  await prepareConnectedDevice(linked, name);
 }

@@ -132,6 +132,17 @@ test('a reload that fails leaves the devices as they are; signing out lets go of
   expect(phone.devices.linked).toEqual([]);
 });
 
+test('a device whose link comes up after the golfer has signed out is left to other phones', async () => {
+  const lumora = phone.devices.add('lumora');
+  const connecting = jest.spyOn(lumora, 'link');
+  await link.askForDevices();
+  await link.until(() => connecting.mock.calls.length > 0);
+  link.store.dispatch(devicesActions.logout('logout'));
+  await link.until(() => phone.devices.linked.length > 0);
+  await link.pass(5000);
+  expect(phone.devices.linked).toEqual([]);
+});
+
 describe('what devices tell', () => {
   test('settings that the golfer changes on them reach the account', async () => {
     const lumora = phone.devices.add('lumora');

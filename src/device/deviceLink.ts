@@ -28,7 +28,8 @@ export function startDeviceLink(store: Store): () => void {
   const stopFollowing = followStatus(store, 'device link', 'DevicesReducer', (status, { productList, deviceList }) => {
     if (status === 'Devices/productListSuccess') takeProducts(productList?.data);
     // A reload that failed says nothing about the devices: on the course the phone is often offline.
-    if (status === 'Devices/deviceListSuccess') takeDevices(deviceList?.data ?? []);
+    const devices = deviceList?.data ?? [];
+    if (status === 'Devices/deviceListSuccess' && Array.isArray(devices)) takeDevices(devices);
   });
 
   let before = store.getState().DevicesReducer.deviceList;

@@ -1,6 +1,7 @@
 import { postApi } from '@/api/ApiService';
 import { run } from '@/app/run';
 import { getUserDevices } from '@/device/deviceList';
+import { sleep } from '@/device/devicePrimitives';
 import { type DeviceEntry, deviceState, deviceStore } from '@/device/deviceState';
 import { golfView } from '@/native/golfView';
 import { platform } from '@/native/platform';
@@ -10,6 +11,8 @@ import { isSuccess, jsonHeaders } from '@/store/requestWorkers';
 
 /** The golf view's number for the round of a group. */
 const GROUP_ROUND = 2;
+/** How long, in milliseconds, the golfer waits for the server. */
+const PATIENCE = 30_000;
 const themeCodes: Record<string, number> = { light: 1, classic: 2 };
 
 /**
@@ -39,8 +42,8 @@ export async function submitFullRoundDataToDB(round: object, askFirst: boolean):
 async function sync(round: object): Promise<string | undefined> {
   try {
     const headers = jsonHeaders(selectSessionToken(deviceStore().getState()));
-    const { data } = await postApi('golf-round/device/sync', round, headers);
-    return isSuccess(data) ? (data.data as { team_id?: string } | undefined)?.team_id : undefined;
+    const answer = await Promise.race([postApi('golf-round/device/sync', round, headers), sleep(PATIENCE)]);
+    return isSuccess(answer?.data) ? (answer.data.data as { team_id?: string } | undefined)?.team_id : undefined;
   } catch (error) {
     console.warn('The live round was not synced', error);
   }

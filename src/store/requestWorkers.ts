@@ -32,7 +32,9 @@ export type RequestRow<Payload> = {
   enciphered?: boolean;
   /** Whether the session token goes along. */
   session?: Rule<Payload>;
-  /** What a success must hold besides its type. */
+  /** Whether a success holds what it must. One that doesn't is as good as no answer. */
+  usable?: (answer: ApiResponse) => boolean;
+  /** What a success must say besides its type; otherwise the server has refused. */
   succeeded?: (answer: ApiResponse) => boolean;
   /** What the Success carries; the whole answer unless given. */
   carries?: (answer: ApiResponse) => unknown;
@@ -109,8 +111,9 @@ function* answerRequest(
   try {
     const { data }: Answer = yield call(send, row, payload, jsonHeaders(token));
     answer = data as ApiResponse;
-    // A page in place of an answer, as from a hotel's network, is as good as none.
-    if (typeof answer?.type !== 'string') throw new RequestError();
+    // Such as the page of a hotel's network.
+    const isUsable = typeof answer?.type === 'string' && (!isSuccess(answer) || (row.usable?.(answer) ?? true));
+    if (!isUsable) throw new RequestError();
   } catch (error) {
     const toast = (yield* isOutdated(token)) ? undefined : row.toasts?.error;
     const message = errorMessage(error, row.toasts?.errorText);

@@ -8,6 +8,8 @@ import { normalize } from '@/ui/normalize';
 export type PickerProps<Entry> = {
   dataList?: readonly Entry[];
   modalVisible?: boolean;
+  /** What a screen reader calls the sheet. */
+  label?: string;
   /** Draws a row; what happens at a press on it is the row's own. */
   renderData?: (row: { item: Entry; index: number }) => ReactElement | null;
   /** Called by a tap beside the list and by the back button; the caller then hides it. */
@@ -22,6 +24,7 @@ export type PickerProps<Entry> = {
 export function Picker<Entry>({
   dataList,
   modalVisible = false,
+  label,
   renderData,
   onBackdropPress,
   backgroundColor = 'white',
@@ -34,6 +37,7 @@ export function Picker<Entry>({
     <ModalLayer
       visible={modalVisible}
       onClose={onBackdropPress}
+      label={label}
       position="bottom"
       animationInTiming={800}
       animationOutTiming={500}

@@ -27,7 +27,7 @@ export function SearchPicker<Entry extends Searchable>({
   onBackdropPress,
   backgroundColor = 'white',
   height = normalize(400),
-}: Omit<PickerProps<Entry>, 'paddingLeft'>) {
+}: Omit<PickerProps<Entry>, 'label' | 'paddingLeft'>) {
   const translated = useTranslate();
   const theme = useAppSelector((state) => state.ProfileReducer.theme);
   const [text, setText] = useState('');
@@ -57,6 +57,7 @@ export function SearchPicker<Entry extends Searchable>({
     <ModalLayer
       visible={modalVisible}
       onClose={onBackdropPress}
+      label={translated('select country')}
       animationIn="fade"
       animationInTiming={800}
       animationOutTiming={1000}

@@ -142,6 +142,7 @@ function PickLanguage({ tag, onPick }: { tag: string; onPick: (tag: string) => v
       <Picker
         dataList={languages}
         modalVisible={open}
+        label={translate('select language')}
         onBackdropPress={() => setOpen(false)}
         backgroundColor={backgroundColor}
         renderData={({ item }) => {

@@ -94,6 +94,17 @@ test('a golfer signs up with a phone number and a code', async () => {
   expect(opened.getState().ProfileReducer.profileDetails?.data).toMatchObject({ last_name: "O'Neil" });
 });
 
+test('a phone that can store nothing signs the golfer in for this run', async () => {
+  jest.spyOn(console, 'warn').mockImplementation();
+  const { token } = openSession(sandbox.current.world, sandbox.current.world.regular);
+  jest.spyOn(globalThis, 'fetch').mockResolvedValueOnce(Response.json({ type: 'success', data: { token } }));
+  phone.set({ storageFails: true });
+  const opened = createStore();
+  const signedIn = untilStatus(opened, 'AuthReducer', 'Auth/getTokenSuccess');
+  opened.dispatch(authActions.otpverificationRequest({ userId: '1', userOTP: '123456' }));
+  expect((await signedIn).getTokenResponse).toBe(token);
+});
+
 describe('a sign-in that fails', () => {
   const login = authActions.loginRequest({ country_code: '+1', phone: '2175550102' });
 
@@ -101,6 +112,7 @@ describe('a sign-in that fails', () => {
     ['refuse', expect.objectContaining({ type: 'error' }), ['The sandbox refuses this request.']],
     ['broken', expect.objectContaining({ response: expect.objectContaining({ status: 500 }) }), []],
     ['html', expect.objectContaining({ response: undefined }), []],
+    ['incomplete', expect.objectContaining({ response: undefined }), []],
     ['cut', expect.objectContaining({ response: undefined }), []],
   ])('keeps what came back (%s), tells the golfer and leaves the next try open', async (situation, error, told) => {
     const opened = createStore();
@@ -119,12 +131,10 @@ describe('a sign-in that fails', () => {
   test('in a way nobody thought of ends like any other, and the next try is open', async () => {
     jest.spyOn(console, 'error').mockImplementation();
     const opened = createStore();
-    const verify = authActions.otpverificationRequest({ userId: '1', userOTP: '123456' });
     for (let attempt = 0; attempt < 2; attempt++) {
-      jest.spyOn(globalThis, 'fetch').mockResolvedValueOnce(Response.json({ type: 'success', data: { token: 'x' } }));
-      phone.set({ storageFails: true });
-      opened.dispatch(verify);
-      await untilStatus(opened, 'AuthReducer', 'Auth/otpverificationFailure');
+      const failed = untilStatus(opened, 'AuthReducer', 'Auth/resendOtpverificationFailure');
+      opened.dispatch(authActions.resendOtpverificationRequest(undefined as never));
+      await failed;
     }
   });
 

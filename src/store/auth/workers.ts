@@ -26,6 +26,7 @@ const ordinaryWorkers = requestWorkers<typeof actions>(actions, {
   signup: {
     method: 'POST',
     path: 'user-registration/otp-send',
+    usable: namesAccount,
     enciphered: true,
     session: false,
     first: () => [actions.setFirstTime(true), actions.setFirstTimeBiometric(true)],
@@ -34,6 +35,7 @@ const ordinaryWorkers = requestWorkers<typeof actions>(actions, {
   login: {
     method: 'POST',
     path: 'user-login/otp-send',
+    usable: namesAccount,
     enciphered: true,
     session: false,
     first: () => [actions.setFirstTime(false), actions.setFirstTimeBiometric(true)],
@@ -41,7 +43,7 @@ const ordinaryWorkers = requestWorkers<typeof actions>(actions, {
   guest: {
     method: 'POST',
     path: 'guest/login',
-    succeeded: hasToken,
+    usable: hasToken,
     enciphered: true,
     session: false,
     onSuccess: function* (answer) {
@@ -53,7 +55,7 @@ const ordinaryWorkers = requestWorkers<typeof actions>(actions, {
   faceLogin: {
     method: 'POST',
     path: 'user/verify-Id',
-    succeeded: hasToken,
+    usable: hasToken,
     session: false,
     onSuccess: (answer) => openSession(answer, actions.setFirstTime(false), actions.setFirstTimeBiometric(false)),
     toasts: { success: true },
@@ -61,7 +63,7 @@ const ordinaryWorkers = requestWorkers<typeof actions>(actions, {
   otpverification: {
     method: 'POST',
     path: 'user/verify-otp',
-    succeeded: hasToken,
+    usable: hasToken,
     session: false,
     onSuccess: (answer) => openSession(answer, actions.setFirstTimeBiometric(true)),
     toasts: { success: true, error: 'after' },
@@ -124,7 +126,11 @@ function* openSession(
   ...first: ReturnType<(typeof actions)['setFirstTime' | 'setFirstTimeBiometric']>[]
 ): SagaGenerator {
   const { token, refreshToken } = answer.data as { token: string; refreshToken?: string };
-  yield call([LocalStorageService, 'setItem'], AppConfig.TOKEN, JSON.stringify({ token, refreshToken }));
+  try {
+    yield call([LocalStorageService, 'setItem'], AppConfig.TOKEN, JSON.stringify({ token, refreshToken }));
+  } catch (error) {
+    console.warn('The session lasts only for this run', error);
+  }
   for (const action of first) yield put(action);
   yield put(profileActions.profiledetailsRequest({ token }));
 }
@@ -174,6 +180,11 @@ function signUpComplaint(error: unknown): string {
   const data = answerOf(error)?.data as { email?: unknown } | null | undefined;
   const [complaint] = Array.isArray(data?.email) ? data.email : [];
   return typeof complaint === 'string' ? complaint : message;
+}
+
+/** A code can only be checked for the account that it was sent to. */
+function namesAccount({ data }: ApiResponse): boolean {
+  return Boolean((data as { _id?: string } | null | undefined)?._id);
 }
 
 function hasToken({ data }: ApiResponse): boolean {

@@ -81,7 +81,7 @@ export const masterWorkers = requestWorkers<typeof actions>(actions, {
   gameType: {
     method: 'GET',
     path: 'game_type/list',
-    succeeded: ({ data }) => Array.isArray(data),
+    usable: ({ data }) => Array.isArray(data),
     carries: ({ data }) => data,
   },
   selectedGame: { method: 'POST', path: 'next_game_voting/save', toasts: { error: 'before' } },

@@ -37,7 +37,7 @@ export const profileWorkers: Workers = {
       method: 'POST',
       path: 'user/update-profile',
       body: formOf,
-      succeeded: holdsProfile,
+      usable: holdsProfile,
       onSuccess: function* (answer, update) {
         yield put(profileActions.updateProfileSuccess(answer));
         yield spawn(tellLater, updateMessage(answer, update));
