@@ -57,9 +57,7 @@ test('a new golfer sets up fingerprint sign-in, adds a photo, and is still signe
 test('on an iPhone in German a golfer changes the phone number with its code, then country and language, and deletes the account', async () => {
   const { newcomer } = sandbox.world;
   Object.assign(newcomer.profile, { language: 'de-US', theme: 'light' });
-  const page = await openAs(newcomer, { phone: 'iphone,no-devices', locale: 'de-DE' });
-  await button(page, 'ÜBERSPRINGEN').click();
-  await button(page, 'KONTO').click();
+  const page = await openAs(newcomer, { phone: 'iphone,no-devices', locale: 'de-DE', screen: 'Account' });
   await field(page, 'Phone no.').fill('2175550188');
 
   await pressOffline(page, 'UPDATE', 'Internet');

@@ -1,6 +1,9 @@
-import { openSession, type Sandbox, startSandbox } from '@sandbox/server';
+import type { phone } from '@sandbox/phone';
+import { type Sandbox, startSandbox } from '@sandbox/server';
 import type { Golfer } from '@sandbox/server/world/golfers';
 import { type Browser, type BrowserContextOptions, chromium, type Page } from 'playwright-core';
+
+type Phone = typeof phone;
 
 let browser: Browser;
 export let sandbox: Sandbox;
@@ -17,11 +20,11 @@ afterAll(async () => {
   await sandbox?.close();
 });
 
-/** Opens the exported app as a start of the phone's app does: `phone` and `server` name situations of the sandbox. */
-export async function openApp(
-  situation: { phone?: string; server?: string; locale?: string; path?: string } = {},
-  options: BrowserContextOptions = {},
-): Promise<Page> {
+/** What the page's address picks; the README lists it. */
+type Situation = { phone?: string; server?: string; locale?: string; screen?: string; params?: string; path?: string };
+
+/** Opens the exported app as a start of the phone's app does. */
+export async function openApp(situation: Situation = {}, options: BrowserContextOptions = {}): Promise<Page> {
   const { path = '/', ...query } = situation;
   const context = await browser.newContext({ viewport: { width: 390, height: 844 }, ...options });
   const page = await context.newPage();
@@ -31,14 +34,8 @@ export async function openApp(
 }
 
 /** Opens the app as a golfer who signed in earlier on this phone. */
-export async function openAs(golfer: Golfer, situation: Parameters<typeof openApp>[0]): Promise<Page> {
-  const page = await openApp(situation);
-  const { token } = openSession(sandbox.world, golfer);
-  await page.evaluate((session) => {
-    localStorage['secret/TOKEN'] = session;
-  }, JSON.stringify({ token }));
-  await page.reload();
-  return page;
+export function openAs({ profile }: Golfer, situation?: Situation): Promise<Page> {
+  return openApp({ ...situation, path: `/as/${profile.first_name}` });
 }
 
 export const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true });
@@ -48,11 +45,15 @@ export const heading = (page: Page, name: string) => page.getByRole('heading', {
 /** Waits for a message to the golfer that holds this text. */
 export const told = (page: Page, text: string) => page.getByRole('alert').filter({ hasText: text }).first().waitFor();
 
+/** Sets or reads the page's simulated phone: `onPhone(page, (phone) => phone.opened)`. */
+export async function onPhone<Result>(page: Page, act: (phone: Phone, value: unknown) => Result, value?: unknown) {
+  const handle = await page.evaluateHandle<Phone>('phone');
+  return handle.evaluate(act, value);
+}
+
 /** Takes the phone's connection away or gives it back. */
 export const connect = (page: Page, connected: boolean) =>
-  page.evaluate((state) => {
-    (globalThis as unknown as { phone: { set(changes: object): void } }).phone.set({ connected: state });
-  }, connected);
+  onPhone(page, (phone, state) => phone.set({ connected: state === true }), connected);
 
 /** Presses a button without a connection, and again with one. */
 export async function pressOffline(page: Page, name: string, message = 'Please connect with internet!'): Promise<void> {

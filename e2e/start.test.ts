@@ -15,7 +15,7 @@ test('a server under maintenance puts its page in place of the app', async () =>
 test('a golfer who comes back is signed in, and follows a link; a session that has ended leads to the way in', async () => {
   const { regular, sessions } = sandbox.world;
   const page = await openAs(regular, { phone: 'iphone' });
-  await page.getByRole('heading', { name: /Face ID/ }).waitFor();
+  await heading(page, 'Miles Okafor').waitFor();
   await page.goto(`${sandbox.address}/t/AB-12`);
   await heading(page, 'Miles Okafor').waitFor();
 

@@ -49,7 +49,7 @@ async function measureDevices() {
   const { tsImport } = await import('tsx/esm/api');
   const load = (file) => tsImport(`../${file}`, import.meta.url);
   const { storedRounds } = await load('sandbox/phone/devices/storedRounds.ts');
-  const { buildRounds } = await load('src/device/rounds/buildRounds.ts');
+  const { buildRounds } = await load('src/device/storedRounds/buildRounds.ts');
   const { firmwareHeader } = await load('src/device/transfers/header.ts');
   const { sendImage } = await load('src/device/transfers/sendImage.ts');
 

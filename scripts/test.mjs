@@ -6,14 +6,21 @@ import { installChromium, installPackages, project } from './lib/install.mjs';
 
 /**
  * Runs everything that must hold before a change lands, side by side: "npm test". With names ("npm test types lint")
- * it runs those steps alone.
+ * it runs those steps alone, and with the beginning of a file's name ("npm test browser account") only its tests.
  */
 installPackages();
 const reports = path.join(project, 'dist/reports');
 mkdirSync(reports, { recursive: true });
 
 const jest = (name, ...parameters) =>
-  tool('jest/bin/jest.js', '--ci', '--json', `--outputFile=${path.join(reports, `${name}.json`)}`, ...parameters);
+  tool(
+    'jest/bin/jest.js',
+    '--ci',
+    '--json',
+    `--outputFile=${path.join(reports, `${name}.json`)}`,
+    ...parameters,
+    ...files,
+  );
 
 const steps = {
   types: () => runCommand(tool('typescript/bin/tsc', '--noEmit')),
@@ -27,7 +34,10 @@ const steps = {
   },
 };
 
-const names = process.argv.slice(2).length ? process.argv.slice(2) : Object.keys(steps);
+const words = process.argv.slice(2);
+const files = words.filter((word) => !steps[word]);
+const named = words.filter((word) => steps[word]);
+const names = named.length ? named : files.length ? ['tests'] : Object.keys(steps);
 let passed = 0;
 let failed = 0;
 await Promise.all(names.map(runStep));
@@ -40,7 +50,6 @@ async function runStep(name) {
   rmSync(report, { force: true });
   let problem = null;
   try {
-    if (!steps[name]) throw new Error(`There is no step "${name}"; the steps are ${Object.keys(steps).join(', ')}.`);
     await steps[name]();
   } catch (error) {
     problem = error.message;

@@ -10,7 +10,7 @@ import { Refusal } from './Refusal';
 import { openRealtime, type Tell } from './realtime';
 import { type Received, receive } from './receive';
 import { playSituations } from './situations';
-import { createWorld, type World } from './world';
+import { createWorld, golferCalled, openSession, type World } from './world';
 
 export { openSession, signInHints } from './world';
 
@@ -87,6 +87,20 @@ export async function startSandbox({ port = 0, app, dist, print = () => {} }: Op
 
   site.get('/website/*page', ({ path: page }, response) => {
     response.send(`<!doctype html><title>Corvane</title><p>The maker's page ${page.replace(/[^\w/-]/g, '')}`);
+  });
+
+  // Signs the page in: "/as/miles?theme=light&language=de-US&phone=iphone" opens the app at Miles' home.
+  site.get('/as/:name', ({ params, query }, response) => {
+    const { theme, language, ...situation } = query as Record<string, string>;
+    const golfer = golferCalled(world, params.name);
+    Object.assign(golfer.profile, theme && { theme }, language && { language });
+    const { token } = openSession(world, golfer);
+    const stored = { 'secret/TOKEN': JSON.stringify({ token }), 'ordinary/BIOMETRIC_VERIFY': 'Yes' };
+    const steps = [
+      `Object.assign(localStorage, ${JSON.stringify(stored)})`,
+      `location.replace('/?${new URLSearchParams(situation)}')`,
+    ];
+    response.send(`<!doctype html><script>${steps.join('; ')}</script>`);
   });
 
   if (app) site.use(await passTo(app, server));

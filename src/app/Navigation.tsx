@@ -1,11 +1,17 @@
-import { NavigationContainer, type ParamListBase, useNavigationContainerRef } from '@react-navigation/native';
+import {
+  NavigationContainer,
+  type NavigationProp,
+  type ParamListBase,
+  useNavigation,
+  useNavigationContainerRef,
+} from '@react-navigation/native';
 import { createNativeStackNavigator } from '@react-navigation/native-stack';
 import { memo, Suspense, useEffect, useRef } from 'react';
 import { View } from 'react-native';
 import { linking } from '@/app/links';
 import { gallery, type Stack as RouteStack } from '@/app/routes';
 import { type NavigatorHandle, run } from '@/app/run';
-import { useDataContext } from '@/device/DataContextProvider';
+import { useDataContext } from '@/device/useDataContext';
 import { SessionRecorder } from '@/native/sessionRecorder';
 import { Colors } from '@/ui/Colors';
 
@@ -13,6 +19,25 @@ const Stack = createNativeStackNavigator();
 
 /** The gallery opens by the page's address: "/?gallery". */
 const first = gallery && /[?&]gallery\b/.test(globalThis.location?.search) ? gallery.name : undefined;
+
+let isScreenOpened = false;
+
+/**
+ * In the browser the page's address can name a screen to go on to once the first one has shown:
+ * `/?screen=WarrantyList&params={"data":{"slug":"dravik"}}`.
+ */
+function ScreenInAddress() {
+  const navigation = useNavigation<NavigationProp<ParamListBase>>();
+  useEffect(() => {
+    if (isScreenOpened || typeof document === 'undefined') return;
+    const address = new URLSearchParams(location.search);
+    const screen = address.get('screen');
+    if (!screen || !navigation.getState().routeNames.includes(screen)) return;
+    isScreenOpened = true;
+    navigation.navigate(screen, JSON.parse(address.get('params') ?? '{}'));
+  }, [navigation]);
+  return null;
+}
 
 /** The navigation container with the one stack of routes that the session opens. */
 export const Navigation = memo(function Navigation({ stack }: { stack: RouteStack }) {
@@ -51,7 +76,10 @@ export const Navigation = memo(function Navigation({ stack }: { stack: RouteStac
         initialRouteName={first}
         screenOptions={{ headerShown: false }}
         screenLayout={({ children }) => (
-          <Suspense fallback={<View style={{ flex: 1, backgroundColor: Colors.dark1_light }} />}>{children}</Suspense>
+          <Suspense fallback={<View style={{ flex: 1, backgroundColor: Colors.dark1_light }} />}>
+            {children}
+            <ScreenInAddress />
+          </Suspense>
         )}
       >
         {stack.routes.map(({ name, component }) => (

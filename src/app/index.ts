@@ -6,7 +6,8 @@ import { Root } from '@/app/Root';
 import { loadFonts } from '@/ui/loadFonts';
 
 loadFonts();
-AppRegistry.registerComponent(name, () => Root);
+// "main" is what the phone projects of `npx expo prebuild` ask for.
+for (const key of [name, 'main']) AppRegistry.registerComponent(key, () => Root);
 
 if (typeof document !== 'undefined') {
   document.title = displayName;

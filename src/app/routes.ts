@@ -13,46 +13,53 @@ function screen(load: () => Promise<ComponentType>): Screen {
   return { component: lazy(async () => ({ default: await load() })), load };
 }
 
+/** The screens by route; each file has a component that is called like its route. */
+function screensIn<Name extends string>(
+  files: {
+    [Route in Name]: () => Promise<{ [Component in Route]: ComponentType }>;
+  },
+): Record<string, Screen> {
+  const names = Object.keys(files) as Name[];
+  return Object.fromEntries(names.map((name) => [name, screen(async () => (await files[name]())[name])]));
+}
+
+const screens = screensIn({
+  Account: () => import('@/screens/account/Account'),
+  BiometricSetup: () => import('@/screens/account/BiometricSetup'),
+  ConnectDevice: () => import('@/screens/pairing/ConnectDevice'),
+  ContactInformation: async () => {
+    const { ReportProblem } = await import('@/screens/account/ReportProblem');
+    return { ContactInformation: ReportProblem };
+  },
+  ContactSupport: () => import('@/screens/account/ContactSupport'),
+  EmailRegister: () => import('@/screens/account/EmailRegister'),
+  GuestLogin: () => import('@/screens/account/GuestLogin'),
+  Login: () => import('@/screens/account/Login'),
+  PhoneNumberChangeVerify: () => import('@/screens/account/PhoneNumberChangeVerify'),
+  ProblemForm: () => import('@/screens/settings/ProblemForm'),
+  ProblemType: () => import('@/screens/settings/ProblemType'),
+  Register: () => import('@/screens/account/Register'),
+  Signup: () => import('@/screens/account/Signup'),
+  Summary: () => import('@/screens/home/Summary'),
+  VerifyPhoneNumber: () => import('@/screens/account/VerifyPhoneNumber'),
+  WelcomeScreen: () => import('@/screens/account/WelcomeScreen'),
+});
+
 /** For the routes whose screens aren't there. */
 const standIn = screen(() => import('@/app/RouteStandIn').then((file) => file.RouteStandIn));
-
-const preLoginScreens: Record<string, Screen> = {
-  WelcomeScreen: screen(() => import('@/screens/account/WelcomeScreen').then((file) => file.WelcomeScreen)),
-  Login: screen(() => import('@/screens/account/Login').then((file) => file.Login)),
-  VerifyPhoneNumber: screen(() => import('@/screens/account/VerifyPhoneNumber').then((file) => file.VerifyPhoneNumber)),
-  EmailRegister: screen(() => import('@/screens/account/EmailRegister').then((file) => file.EmailRegister)),
-  Signup: screen(() => import('@/screens/account/Signup').then((file) => file.Signup)),
-  ContactInformation: screen(() => import('@/screens/account/ReportProblem').then((file) => file.ReportProblem)),
-  ContactSupport: screen(() => import('@/screens/account/ContactSupport').then((file) => file.ContactSupport)),
-  ProblemForm: screen(() => import('@/screens/settings/ProblemForm').then((file) => file.ProblemForm)),
-  ProblemType: screen(() => import('@/screens/settings/ProblemType').then((file) => file.ProblemType)),
-  GuestLogin: screen(() => import('@/screens/account/GuestLogin').then((file) => file.GuestLogin)),
-};
-const Summary = screen(() => import('@/screens/home/Summary').then((file) => file.Summary));
-const guestScreens: Record<string, Screen> = { Summary };
-const memberScreens: Record<string, Screen> = {
-  Summary,
-  BiometricSetup: screen(() => import('@/screens/account/BiometricSetup').then((file) => file.BiometricSetup)),
-  ConnectDevice: screen(() => import('@/screens/pairing/ConnectDevice').then((file) => file.ConnectDevice)),
-  Register: screen(() => import('@/screens/account/Register').then((file) => file.Register)),
-  Account: screen(() => import('@/screens/account/Account').then((file) => file.Account)),
-  PhoneNumberChangeVerify: screen(() =>
-    import('@/screens/account/PhoneNumberChangeVerify').then((file) => file.PhoneNumberChangeVerify),
-  ),
-};
 
 /** Shows the shared parts, while developing only. */
 export const gallery: Route | null = __DEV__
   ? { name: 'Gallery', ...screen(() => import('@/ui/Gallery').then((file) => file.Gallery)) }
   : null;
 
-function routes(screens: Record<string, Screen>, names: string[]): Route[] {
+function routes(...names: string[]): Route[] {
   return names.map((name) => ({ name, ...(screens[name] ?? standIn) }));
 }
 
 const preLoginStack: Stack = {
   name: 'preLogin',
-  routes: routes(preLoginScreens, [
+  routes: routes(
     'WelcomeScreen',
     'Login',
     'VerifyPhoneNumber',
@@ -63,15 +70,15 @@ const preLoginStack: Stack = {
     'ProblemForm',
     'ProblemType',
     'GuestLogin',
-  ]),
+  ),
 };
 
 const guestStack: Stack = {
   name: 'guest',
-  routes: routes(guestScreens, ['Summary', 'SummaryStats', 'GameStats', 'Rounds']),
+  routes: routes('Summary', 'SummaryStats', 'GameStats', 'Rounds'),
 };
 
-const otherMemberRoutes = routes(memberScreens, [
+const otherMemberRoutes = routes(
   'RegistrationProcess',
   'PhoneNumberChangeVerify',
   'DeviceProcess',
@@ -130,11 +137,11 @@ const otherMemberRoutes = routes(memberScreens, [
   'PlayWithTamselScreen',
   'Notifications',
   'ListMessage',
-]);
+);
 
 /** The member stack that begins with these four. */
 function memberStack(...leading: string[]): Stack {
-  return { name: 'member', routes: [...routes(memberScreens, leading), ...otherMemberRoutes] };
+  return { name: 'member', routes: [...routes(...leading), ...otherMemberRoutes] };
 }
 
 const memberStacks = {

@@ -1,7 +1,7 @@
 import { phone } from '@sandbox/phone';
 import { toasts } from '@sandbox/testing';
+import { gattTables } from '@/device/link/gatt/tables';
 import { BLEController, type ScanItem } from './BLEController';
-import { gattTables } from './gatt/tables';
 
 beforeEach(() => jest.useFakeTimers());
 afterEach(() => {

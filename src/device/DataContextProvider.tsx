@@ -4,12 +4,12 @@ import { useStore } from 'react-redux';
 import { AppConfig } from '@/api/AppConfig';
 import { useRunValue } from '@/app/run';
 import { ServerError } from '@/app/ServerError';
-import { stopBGService } from '@/device/backgroundService';
 import { dataContextValue } from '@/device/dataContext';
-import { startDeviceLink } from '@/device/deviceLink';
 import { useDeviceValue } from '@/device/deviceState';
+import { startDeviceLink } from '@/device/link/deviceLink';
 import { DeviceOverlays } from '@/device/overlays/DeviceOverlays';
-import { stopMusic } from '@/device/soundPlayer';
+import { stopBGService } from '@/device/phone/backgroundService';
+import { stopMusic } from '@/device/phone/soundPlayer';
 import { DataContext } from '@/device/useDataContext';
 import { crashReports } from '@/native/crashReports';
 import { platform } from '@/native/platform';
@@ -18,8 +18,6 @@ import type { Store } from '@/store';
 import { selectSessionToken } from '@/store/auth/selectors';
 import { authActions } from '@/store/auth/slice';
 import { useAppDispatch, useAppSelector } from '@/store/hooks';
-
-export { useDataContext } from '@/device/useDataContext';
 
 /** Owns the device side of the app, and puts the server-error page in place of everything when the server is down. */
 export function DataContextProvider({ children }: { children: ReactNode }) {
@@ -55,31 +53,17 @@ export function DataContextProvider({ children }: { children: ReactNode }) {
     [dispatch],
   );
 
-  const userDevices = useDeviceValue('userDevices');
-  const tournamentCode = useDeviceValue('tournamentCode');
-  const showRoundStartKestrinModal = useDeviceValue('showRoundStartKestrinModal');
-  const activeRoundModalButtonStatus = useDeviceValue('activeRoundModalButtonStatus');
-  const playerStatus = useDeviceValue('playerStatus');
-  const bluetoothStatus = useDeviceValue('bluetoothStatus');
-  // biome-ignore lint/correctness/useExhaustiveDependencies: screens that ask for the device list redraw when it changes.
-  const value = useMemo(
-    () =>
-      dataContextValue({
-        tournamentCode,
-        showRoundStartKestrinModal,
-        activeRoundModalButtonStatus,
-        playerStatus,
-        bluetoothStatus,
-      }),
-    [
-      userDevices,
-      tournamentCode,
-      showRoundStartKestrinModal,
-      activeRoundModalButtonStatus,
-      playerStatus,
-      bluetoothStatus,
-    ],
-  );
+  // A change of one of these redraws all screens that read the context.
+  const observed = [
+    useDeviceValue('userDevices'),
+    useDeviceValue('tournamentCode'),
+    useDeviceValue('showRoundStartKestrinModal'),
+    useDeviceValue('activeRoundModalButtonStatus'),
+    useDeviceValue('playerStatus'),
+    useDeviceValue('bluetoothStatus'),
+  ];
+  // biome-ignore lint/correctness/useExhaustiveDependencies: the value is made of what they are now.
+  const value = useMemo(dataContextValue, observed);
 
   return (
     <DataContext.Provider value={value}>

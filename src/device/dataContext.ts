@@ -1,6 +1,4 @@
 import { BLEController } from '@/device/BLEController';
-import { startBGService, stopBGService } from '@/device/backgroundService';
-import { connectDevice, connectDeviceManually, disconnectDeviceManually } from '@/device/connecting';
 import {
   _getUserDevices,
   changeDevices,
@@ -11,6 +9,11 @@ import {
   setUserDevices,
   updateDeviceSettings,
 } from '@/device/deviceList';
+import { deviceState, deviceStore, emptySyncLoader, type RoundLoader } from '@/device/deviceState';
+import { assignEvent, assignEventAppstate, clearEventState } from '@/device/golfView/eventRegistry';
+import { bridgeUpdateDevice, handleBridgeRequest } from '@/device/golfView/golfViewRequests';
+import { sendTeamViewer, submitFullRoundDataToDB } from '@/device/golfView/groupRound';
+import { connectDevice, connectDeviceManually, disconnectDeviceManually } from '@/device/link/connecting';
 import {
   disconnectDevice,
   setDeviceMode,
@@ -25,13 +28,9 @@ import {
   setDevieUnit,
   setDravikSetting,
   setKestrinSetting,
-} from '@/device/devicePrimitives';
-import { getBatteryStatus, getDeviceSerialNumber, getDeviceVersion, getDravikInfo } from '@/device/deviceReads';
-import { type DeviceValues, deviceState, deviceStore, emptySyncLoader, type RoundLoader } from '@/device/deviceState';
-import { assignEvent, assignEventAppstate, clearEventState } from '@/device/eventRegistry';
-import { bridgeUpdateDevice, handleBridgeRequest } from '@/device/golfViewRequests';
-import { sendTeamViewer, submitFullRoundDataToDB } from '@/device/groupRound';
-import { getHistoryScore } from '@/device/history';
+} from '@/device/link/devicePrimitives';
+import { getBatteryStatus, getDeviceSerialNumber, getDeviceVersion, getDravikInfo } from '@/device/link/deviceReads';
+import { startBGService, stopBGService } from '@/device/phone/backgroundService';
 import {
   checkBiometricAvailable,
   fetchLocation,
@@ -42,8 +41,9 @@ import {
   setUserToAnalytics,
   storeCourseData,
   verifyBiometric,
-} from '@/device/phoneServices';
-import { getCelebrationsType, playMusic, stopMusic } from '@/device/soundPlayer';
+} from '@/device/phone/phoneServices';
+import { getCelebrationsType, playMusic, stopMusic } from '@/device/phone/soundPlayer';
+import { getHistoryScore } from '@/device/storedRounds/history';
 import { checkDravikCourseCount, checkKestrinPlusCourseCount } from '@/device/transfers/course';
 import { updateDravikFirmware, updateKestrinplusFirmware } from '@/device/transfers/firmware';
 import {
@@ -53,14 +53,8 @@ import {
 } from '@/device/transfers/lumoraFirmware';
 import type { Product } from '@/store/devices/records';
 
-/** The values that make every screen redraw which reads the context. */
-type Observed = Pick<
-  DeviceValues,
-  'tournamentCode' | 'showRoundStartKestrinModal' | 'activeRoundModalButtonStatus' | 'playerStatus' | 'bluetoothStatus'
->;
-
-/** All that screens can ask of the device side of the app. */
-export function dataContextValue(observed: Observed) {
+/** All that screens can ask of the device side of the app, with the values as they are now. */
+export function dataContextValue() {
   return {
     clearState,
     /** The phone's last position, without looking for it. */
@@ -75,15 +69,15 @@ export function dataContextValue(observed: Observed) {
     getCelebrationsType,
     checkBiometricAvailable,
     verifyBiometric,
-    tournamentCode: observed.tournamentCode,
+    tournamentCode: deviceState.get('tournamentCode'),
     setTournamentCode: (code: string) => deviceState.set('tournamentCode', code),
-    showRoundStartKestrinModal: observed.showRoundStartKestrinModal,
+    showRoundStartKestrinModal: deviceState.get('showRoundStartKestrinModal'),
     setShowRoundStartKestrinModal: (shows: boolean) => deviceState.set('showRoundStartKestrinModal', shows),
-    activeRoundModalButtonStatus: observed.activeRoundModalButtonStatus,
+    activeRoundModalButtonStatus: deviceState.get('activeRoundModalButtonStatus'),
     setRoundLoader: (loader: RoundLoader) => deviceState.set('roundLoader', loader),
     playMusic,
     stopMusic,
-    playerStatus: observed.playerStatus,
+    playerStatus: deviceState.get('playerStatus'),
     setUserToAnalytics,
     logScreenView,
     logEvent,
@@ -102,7 +96,7 @@ export function dataContextValue(observed: Observed) {
     DEVICE: {
       connectDevice,
       disconnectDevice,
-      bluetoothStatus: observed.bluetoothStatus,
+      bluetoothStatus: deviceState.get('bluetoothStatus'),
       getSerialNumber: getDeviceSerialNumber,
       getOSVersion: getDeviceVersion,
       getBattery: getBatteryStatus,

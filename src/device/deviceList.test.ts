@@ -8,7 +8,7 @@ import {
   setDefaultDevice,
   setUserDevices,
 } from '@/device/deviceList';
-import { deviceLinkForTests } from '@/device/linkForTests';
+import { deviceLinkForTests } from '@/device/link/deviceLinkForTests';
 
 const sandbox = sandboxForTests();
 const link = deviceLinkForTests(sandbox);

@@ -1,7 +1,7 @@
 import type { ImageSourcePropType } from 'react-native';
 import { createValues, useValue } from '@/app/values';
-import type { ActiveRound } from '@/device/live/activeRound';
-import type { StartRoundData } from '@/device/live/roundFrame';
+import type { ActiveRound } from '@/device/liveRound/activeRound';
+import type { StartRoundData } from '@/device/liveRound/roundFrame';
 import type { AdapterState } from '@/native/bluetooth/types';
 import type { PhonePosition } from '@/native/position/types';
 import type { Store } from '@/store';

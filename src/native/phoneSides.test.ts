@@ -309,6 +309,56 @@ test('Bluetooth events reach the app in one form', () => {
   }
 });
 
+test('the golfer gets one question at a time, and all who need its answer share it', async () => {
+  const asked: string[] = [];
+  let isOpen = false;
+  /** A question that comes while another one is open counts as refused, as on Android. */
+  const question =
+    <Answer>(name: string, yes: Answer, no: Answer) =>
+    async () => {
+      asked.push(name);
+      if (isOpen) return no;
+      isOpen = true;
+      await new Promise(setImmediate);
+      isOpen = false;
+      return yes;
+    };
+  const PermissionsAndroid = {
+    PERMISSIONS: { BLUETOOTH_CONNECT: 'connect', BLUETOOTH_SCAN: 'scan' },
+    requestMultiple: question('devices', { connect: 'granted', scan: 'granted' }, {}),
+  };
+  const { bluetooth } = start<typeof import('./bluetooth')>('./bluetooth/index', {
+    'react-native': { NativeModules: {}, PermissionsAndroid },
+    'expo-location': { requestForegroundPermissionsAsync: question('position', { granted: true }, { granted: false }) },
+  });
+  const { position } = require('./position/index') as typeof import('./position');
+  const answers = [bluetooth.askPermission(), position.askPermission(), bluetooth.askPermission()];
+  expect(await Promise.all(answers)).toEqual([true, true, true]);
+  expect(asked).toEqual(['devices', 'position']);
+});
+
+test('an iPhone asks for the position when it is first looked for', async () => {
+  let isAllowed = false;
+  const { position } = start<typeof import('./position')>(
+    './position/index',
+    {
+      'expo-location': {
+        requestForegroundPermissionsAsync: async () => {
+          isAllowed = true;
+          return { granted: true };
+        },
+        getLastKnownPositionAsync: async () =>
+          isAllowed
+            ? { coords: { latitude: 1, longitude: 2 }, timestamp: 3 }
+            : Promise.reject(new Error('Not allowed')),
+      },
+    },
+    'iphone',
+  );
+  const found = await position.current({ timeout: 1, maximumAge: 1 });
+  expect(found).toEqual({ latitude: 1, longitude: 2, time: 3 });
+});
+
 test('secrets last as long as the installation, though the keychain outlives it', async () => {
   let now = 0;
   jest.spyOn(Date, 'now').mockImplementation(() => ++now);

@@ -1,8 +1,8 @@
 import { type ReactNode, useEffect } from 'react';
 import { AppConfig } from '@/api/AppConfig';
 import { run } from '@/app/run';
-import { useDataContext } from '@/device/DataContextProvider';
 import { deviceState, useDeviceValue } from '@/device/deviceState';
+import { useDataContext } from '@/device/useDataContext';
 import { RoundStartKestrinModal } from '@/social/RoundStartKestrinModal';
 import { useRealtimeConnection } from '@/social/realtime';
 import { selectSessionToken } from '@/store/auth/selectors';

@@ -5,7 +5,7 @@ import { Provider } from 'react-redux';
 import { DataContextProvider } from '@/device/DataContextProvider';
 import { findDevice } from '@/device/deviceList';
 import { deviceState, hiddenFirmwarePopup } from '@/device/deviceState';
-import { deviceLinkForTests } from '@/device/linkForTests';
+import { deviceLinkForTests } from '@/device/link/deviceLinkForTests';
 import { FriendsContextProvider } from '@/social/FriendsContextProvider';
 import { authActions } from '@/store/auth/slice';
 

@@ -1,8 +1,8 @@
 import { useEffect, useState } from 'react';
 import { Pressable, StyleSheet, View } from 'react-native';
-import type { StartRoundData } from '@/device/live/roundFrame';
+import type { StartRoundData } from '@/device/liveRound/roundFrame';
 import { Overlay } from '@/device/overlays/Overlay';
-import { getCourseInfo } from '@/device/rounds/courseInfo';
+import { getCourseInfo } from '@/device/storedRounds/courseInfo';
 import { platform } from '@/native/platform';
 import { useAppSelector } from '@/store/hooks';
 import { Colors } from '@/ui/Colors';

@@ -5,7 +5,7 @@ import type { ReactNode } from 'react';
 import { Provider } from 'react-redux';
 import { SocketSservice } from '@/api/SocketSservice';
 import { findDevice } from '@/device/deviceList';
-import { deviceLinkForTests } from '@/device/linkForTests';
+import { deviceLinkForTests } from '@/device/link/deviceLinkForTests';
 import { useRealtimeConnection } from '@/social/realtime';
 import { authActions } from '@/store/auth/slice';
 

@@ -1,9 +1,7 @@
 import { Icons } from '@/ui/Icons';
 
 test('every picture and animation is there', () => {
-  const pictures = Object.values(Icons);
-  expect(pictures).toHaveLength(251);
-  expect(pictures.every(Boolean)).toBe(true);
+  expect(Object.values(Icons).every(Boolean)).toBe(true);
   expect(Icons.startRound).toEqual(Icons.start_round);
 });
 

@@ -57,7 +57,7 @@ export function Picker<Entry>({
             renderItem={renderData}
             keyExtractor={(_, index) => String(index)}
             showsVerticalScrollIndicator={false}
-            contentContainerStyle={{ paddingBottom: ios ? normalize(15) : 0 }}
+            contentContainerStyle={{ paddingTop: normalize(12), paddingBottom: ios ? normalize(15) : 0 }}
             style={styles.list}
           />
         </ModalContent>

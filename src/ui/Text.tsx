@@ -4,8 +4,11 @@ import { useShrinkToFit } from '@/ui/shrinkToFit';
 
 export type TextProps = ComponentPropsWithRef<typeof PlatformText>;
 
-/** The app's texts: they keep their size whatever the phone's text-size setting. */
+/**
+ * The app's texts: they keep their size whatever the phone's text-size setting. An iPhone breaks their lines as it does in
+ * its own apps, so that Korean words stay whole.
+ */
 export function Text(props: TextProps) {
   const ref = useShrinkToFit(props);
-  return <PlatformText {...props} ref={ref} allowFontScaling={false} />;
+  return <PlatformText lineBreakStrategyIOS="standard" {...props} ref={ref} allowFontScaling={false} />;
 }

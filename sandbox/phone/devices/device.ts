@@ -1,4 +1,4 @@
-import { type GattKey, type GattTable, gattTables, inverseOf } from '@/device/gatt/tables';
+import { type GattKey, type GattTable, gattTables, inverseOf } from '@/device/link/gatt/tables';
 import type { ConnectionRecord, ScanItem, ValueRecord } from '@/native/bluetooth/types';
 import type { PlatformValue } from '@/native/platform/types';
 import { History } from './history';

@@ -1,5 +1,5 @@
 import { createWorld } from '@sandbox/server/world';
-import { gattTables } from '@/device/gatt/tables';
+import { gattTables } from '@/device/link/gatt/tables';
 import { bluetooth } from '@/native/bluetooth';
 import type { ValueRecord } from '@/native/bluetooth/types';
 import { phone } from '../index';

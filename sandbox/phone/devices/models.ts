@@ -1,4 +1,4 @@
-import type { TableName } from '@/device/gatt/tables';
+import type { TableName } from '@/device/link/gatt/tables';
 
 export type Model = 'lumora' | 'lumora2' | 'lumoraGo' | 'dravik' | 'kestrin';
 

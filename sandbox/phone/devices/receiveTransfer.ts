@@ -1,4 +1,4 @@
-import { gattTables } from '@/device/gatt/tables';
+import { gattTables } from '@/device/link/gatt/tables';
 
 /** A course as it rests on a device. */
 type StoredCourse = { id: number; index: number; isCustom: boolean; file: Uint8Array };

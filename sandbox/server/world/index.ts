@@ -1,3 +1,4 @@
+import { Refusal } from '../Refusal';
 import { carriedClubs } from './clubs';
 import { Codes } from './codes';
 import { courses } from './courses';
@@ -136,6 +137,14 @@ export function golferByPhone(world: World, countryCode: string, phone: string):
   );
 }
 
+/** The golfer with this first name, however it is written. */
+export function golferCalled(world: World, name: string): Golfer {
+  const called = name.toLowerCase();
+  const golfer = [...world.golfers.values()].find(({ profile }) => profile.first_name.toLowerCase() === called);
+  if (!golfer) throw new Refusal(`No golfer is called "${name}".`, 404);
+  return golfer;
+}
+
 /** Signs a golfer in; a test can start from here without a code. */
 export function openSession(world: World, golfer: Golfer): { token: string; refreshToken: string } {
   const token = `session-${newId()}`;
@@ -147,9 +156,9 @@ export function openSession(world: World, golfer: Golfer): { token: string; refr
 export function signInHints({ newcomer, regular, guest }: World): string[] {
   const number = ({ profile }: Golfer) => `${profile.country_code} ${profile.phone}`;
   return [
-    `${number(newcomer)}  new: nothing answered, no rounds`,
-    `${number(regular)}  has rounds, friends, devices and a handicap`,
-    `${number(guest)}  guest: log in as a guest with the id ${guest.guestId}`,
-    '+1 2175550111  a friend of the second one: in another window the two can chat and play',
+    `${number(newcomer)}  Nora is new: nothing answered, no rounds`,
+    `${number(regular)}  Miles has rounds, friends, devices and a handicap`,
+    `${number(guest)}  Gil is a guest: log in as a guest with the id ${guest.guestId}`,
+    '+1 2175550111  Ada is a friend of Miles: in another window the two can chat and play',
   ];
 }

@@ -20,6 +20,11 @@ import holeFromAbove from './welcome-3.mjs';
 
 const logo = { svg: readFileSync(new URL('logo.svg', import.meta.url), 'utf8'), width: 240 };
 
+/** The logo in the middle of its ground: phones cut round icons out of it. */
+const appIcon = logo.svg
+  .replace(/viewBox="[^"]*"/, 'viewBox="-105 -108 210 210"')
+  .replace('fill="currentColor">', `fill="${WHITE}"><path fill="${BLUE}" d="M-105-108h210v210h-210z"/>`);
+
 /** The green behind the lake, dark enough for white titles. */
 const lakeAtDusk = lake
   .replace(/viewBox="[^"]*"/, 'viewBox="0 560 1170 1000"')
@@ -260,6 +265,7 @@ const drawings = {
   ...Object.fromEntries(MEMBERS.map((member, index) => [`dummyUser${index + 1}`, [240, art.member(member)]])),
 
   // Signs and single pictures
+  app_icon: [1024, appIcon],
   diamondBlue: [60, art.diamond],
   lightspin: [120, art.spinner(INK)],
   darkspin: [120, art.spinner(WHITE)],

@@ -1,5 +1,5 @@
 import { deviceState, hiddenFirmwarePopup, useDeviceValue } from '@/device/deviceState';
-import { openPendingTeam } from '@/device/groupRound';
+import { openPendingTeam } from '@/device/golfView/groupRound';
 import { DeviceFirmwareUpdateAvailablePopup } from '@/device/overlays/DeviceFirmwareUpdateAvailablePopup';
 import { GlobalLoader } from '@/device/overlays/GlobalLoader';
 import { PendingRoundsPopup } from '@/device/overlays/PendingRoundsPopup';

@@ -2,7 +2,7 @@ import { StyleSheet, View } from 'react-native';
 import { useDeviceValue } from '@/device/deviceState';
 import { OverlayButton } from '@/device/overlays/Overlay';
 import { SlideUpCard } from '@/device/overlays/SlideUpCard';
-import { closePendingRounds, leavePendingRounds, readPendingRounds } from '@/device/pendingRounds';
+import { closePendingRounds, leavePendingRounds, readPendingRounds } from '@/device/storedRounds/pendingRounds';
 import { useTranslate } from '@/i18n/Localization';
 
 /** Asks what to do with the rounds that a Kestrin+ holds. */

@@ -1,9 +1,9 @@
 import { run } from '@/app/run';
 import { findDevice, updateOSInformation } from '@/device/deviceList';
-import { getBatteryStatus } from '@/device/deviceReads';
 import { deviceState } from '@/device/deviceState';
-import { isReadingHistory } from '@/device/history';
-import { checkUnsyncedRound } from '@/device/pendingRounds';
+import { getBatteryStatus } from '@/device/link/deviceReads';
+import { isReadingHistory } from '@/device/storedRounds/history';
+import { checkUnsyncedRound } from '@/device/storedRounds/pendingRounds';
 import { firmwareHeader } from '@/device/transfers/header';
 import { refuseDuringRound, withImageLink } from '@/device/transfers/imageLink';
 import {

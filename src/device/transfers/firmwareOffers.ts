@@ -1,7 +1,7 @@
 import { postApi } from '@/api/ApiService';
-import { readDevice } from '@/device/devicePrimitives';
 import { deviceStore } from '@/device/deviceState';
-import { getDeviceCharacteristic } from '@/device/gatt';
+import { readDevice } from '@/device/link/devicePrimitives';
+import { getDeviceCharacteristic } from '@/device/link/gatt';
 import { selectSessionToken } from '@/store/auth/selectors';
 import { jsonHeaders } from '@/store/requestWorkers';
 import { getHexToText } from '@/ui/Utils';

@@ -1,6 +1,6 @@
-import { isDeviceConnectd, readDevice, writeDeviceByte, writeKestrinFWByte } from '@/device/devicePrimitives';
 import { deviceState } from '@/device/deviceState';
-import { type GattTable, getDeviceCharacteristic } from '@/device/gatt';
+import { isDeviceConnectd, readDevice, writeDeviceByte, writeKestrinFWByte } from '@/device/link/devicePrimitives';
+import { type GattTable, getDeviceCharacteristic } from '@/device/link/gatt';
 import { TransferRefusal, transferStatus } from '@/device/transfers/runningTransfers';
 import type { ImageLink } from '@/device/transfers/sendImage';
 

@@ -1,6 +1,6 @@
 import { createValues } from '@/app/values';
 import { BLEController } from '@/device/BLEController';
-import { disconnectDevice } from '@/device/devicePrimitives';
+import { disconnectDevice } from '@/device/link/devicePrimitives';
 import type { LumoraUpdate } from '@/native/deviceUpdater/types';
 import { platform } from '@/native/platform';
 

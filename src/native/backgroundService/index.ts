@@ -1,6 +1,6 @@
 import * as Location from 'expo-location';
 import { defineTask } from 'expo-task-manager';
-import { NativeModules } from 'react-native';
+import { AppRegistry, NativeModules } from 'react-native';
 import { platform } from '@/native/platform';
 import type { BackgroundService } from './types';
 
@@ -8,9 +8,23 @@ const { BackgroundServiceModule } = NativeModules;
 
 const WATCH = 'position-watch';
 
+/** The task that Android's service runs, and the notification that shows meanwhile. */
+const task = {
+  taskName: 'Kestrin',
+  taskTitle: 'Corvane',
+  taskDesc: 'Kestrin service is on',
+  taskIcon: { name: 'ic_launcher', type: 'mipmap' },
+  // With its opacity first.
+  color: '#00000000',
+};
+let endTask = () => {};
+
 const android: BackgroundService = {
-  start: async (notification) => BackgroundServiceModule?.start(JSON.stringify(notification)),
-  stop: async () => BackgroundServiceModule?.stop(),
+  start: async () => BackgroundServiceModule?.start(JSON.stringify(task)),
+  async stop() {
+    endTask();
+    await BackgroundServiceModule?.stop();
+  },
 };
 
 /** An iPhone lets an app run on as long as it follows the position. */
@@ -31,8 +45,14 @@ const iphone: BackgroundService = {
   },
 };
 
-// The positions themselves are of no use here.
-if (platform.os === 'ios') defineTask(WATCH, async () => undefined);
+if (platform.os === 'ios') {
+  // The positions themselves are of no use here.
+  defineTask(WATCH, async () => undefined);
+} else {
+  // It does nothing, yet while it lasts Android lets the app's timers run in the background.
+  const untilStopped = () => new Promise<void>((resolve) => (endTask = resolve));
+  AppRegistry.registerHeadlessTask(task.taskName, () => untilStopped);
+}
 
 export const backgroundService: BackgroundService = platform.os === 'ios' ? iphone : android;
 

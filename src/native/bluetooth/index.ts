@@ -3,6 +3,7 @@ import { NativeModules, PermissionsAndroid } from 'react-native';
 import { platform } from '@/native/platform';
 import { ask } from '../ask';
 import { listen } from '../events';
+import { askInTurn } from '../permissions';
 import type { AdapterRecord, Bluetooth, ConnectionRecord, ScanItem, ValueRecord } from './types';
 
 const { BleReactModule, Counter } = NativeModules;
@@ -35,6 +36,15 @@ function valueRecord({ value, dictionary, ...event }: AndroidValue): ValueRecord
   };
 }
 
+/** The golfer's answer, shared by all who ask meanwhile. It holds while the app runs: taking it back ends the app. */
+let permission: Promise<boolean> | undefined;
+
+async function mayUseDevicesNearby(): Promise<boolean> {
+  const { BLUETOOTH_CONNECT, BLUETOOTH_SCAN } = PermissionsAndroid.PERMISSIONS;
+  const results = await PermissionsAndroid.requestMultiple([BLUETOOTH_CONNECT, BLUETOOTH_SCAN]);
+  return [BLUETOOTH_CONNECT, BLUETOOTH_SCAN].every((name) => results[name] === 'granted');
+}
+
 const android: Bluetooth = {
   start: () => BleReactModule?.initBLE(),
   listen: (events) =>
@@ -45,9 +55,12 @@ const android: Bluetooth = {
       if (event.event === VALUE) events.value(valueRecord(event as AndroidValue));
     }),
   async askPermission() {
-    const { BLUETOOTH_CONNECT, BLUETOOTH_SCAN } = PermissionsAndroid.PERMISSIONS;
-    const results = await PermissionsAndroid.requestMultiple([BLUETOOTH_CONNECT, BLUETOOTH_SCAN]);
-    return [BLUETOOTH_CONNECT, BLUETOOTH_SCAN].every((permission) => results[permission] === 'granted');
+    permission ??= askInTurn(mayUseDevicesNearby).catch(() => false);
+    const asked = permission;
+    const isGranted = await asked;
+    // A refusal is asked about again.
+    if (!isGranted && permission === asked) permission = undefined;
+    return isGranted;
   },
   async adapterState() {
     const isOn = await ask<boolean>(BleReactModule, 'checkIsBtON');

@@ -1,3 +1,4 @@
+import { File } from 'expo-file-system';
 import { ImageManipulator, SaveFormat } from 'expo-image-manipulator';
 import {
   type ImagePickerAsset,
@@ -8,11 +9,12 @@ import {
   requestCameraPermissionsAsync,
 } from 'expo-image-picker';
 import { platform } from '@/native/platform';
+import { askInTurn } from '../permissions';
 import { middlePart, type Photo, type PhotoAnswer, type PhotoSize, type Photos } from './types';
 
 export const photos: Photos = {
   async take(size) {
-    if (!(await requestCameraPermissionsAsync()).granted) return 'refused';
+    if (!(await askInTurn(requestCameraPermissionsAsync)).granted) return 'refused';
     return answer(await launchCameraAsync(options(size)), size);
   },
   // The system's own chooser hands over the photo alone, which needs no permission.
@@ -34,9 +36,5 @@ async function cut(picture: ImagePickerAsset, size: PhotoSize): Promise<Photo> {
   if (part.width > size.width) context.resize(size);
   const image = await context.renderAsync();
   const { uri } = await image.saveAsync({ format: SaveFormat.JPEG, compress: platform.os === 'ios' ? 0.8 : 1 });
-  // React Native's forms take the place of a file for the file.
-  const file = { uri: platform.os === 'ios' ? uri.replace('file://', '') : uri, type: 'image/jpeg', name: nameOf(uri) };
-  return { uri, file: file as unknown as Blob };
+  return { uri, file: new File(uri) };
 }
-
-const nameOf = (uri: string) => uri.slice(uri.lastIndexOf('/') + 1);

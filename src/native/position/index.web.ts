@@ -3,6 +3,7 @@ import type { PositionService } from './types';
 
 export const position: PositionService = {
   async current() {
+    if (phone.os === 'ios') await position.askPermission();
     if (phone.positionPermission !== 'granted') throw new Error('The position is not permitted');
     if (!phone.position) throw new Error('No position within the time');
     return { ...phone.position, time: Date.now() };

@@ -1,6 +1,7 @@
 import * as Notifications from 'expo-notifications';
 import { defineTask } from 'expo-task-manager';
 import { AppState } from 'react-native';
+import { askInTurn } from '../permissions';
 import type { Push, PushMessage } from './types';
 
 const DELIVERED = 'push-delivered';
@@ -38,7 +39,7 @@ export const push: Push = {
     deliveryHandlers.add(handler);
     return () => deliveryHandlers.delete(handler);
   },
-  askPermission: async () => (await Notifications.requestPermissionsAsync()).granted,
+  askPermission: async () => (await askInTurn(Notifications.requestPermissionsAsync)).granted,
   token: async () => (await Notifications.getDevicePushTokenAsync()).data,
   deleteToken: () => Notifications.unregisterForNotificationsAsync(),
 };

@@ -1,5 +1,10 @@
-import { type AudioPlayer, createAudioPlayer } from 'expo-audio';
+import { type AudioPlayer, createAudioPlayer, setAudioModeAsync } from 'expo-audio';
 import type { Sound } from './types';
+
+// The phone is muted and in a pocket, and its speaker may be playing the golfer's music.
+setAudioModeAsync({ playsInSilentMode: true, shouldPlayInBackground: true, interruptionMode: 'duckOthers' }).catch(
+  () => undefined,
+);
 
 let player: AudioPlayer | undefined;
 let loaded = '';
@@ -13,7 +18,7 @@ export const sound: Sound = {
       listening = player.addListener('playbackStatusUpdate', ({ didJustFinish, error }) => {
         if (!didJustFinish && !error) return;
         if (error) loaded = '';
-        listening?.remove();
+        stopListening();
         resolve(!error);
       });
       if (address !== loaded) player.replace({ uri: address });
@@ -22,7 +27,13 @@ export const sound: Sound = {
       player.play();
     }),
   stop() {
-    listening?.remove();
-    player?.pause();
+    // Only while a sound plays: after a pause, an iPhone ends its sound output, which the next sound may be waiting for.
+    if (listening) player?.pause();
+    stopListening();
   },
 };
+
+function stopListening(): void {
+  listening?.remove();
+  listening = undefined;
+}

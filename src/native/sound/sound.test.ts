@@ -3,6 +3,7 @@ let calls: unknown[] = [];
 let report: (status: object) => void = () => undefined;
 
 jest.doMock('expo-audio', () => ({
+  setAudioModeAsync: async () => undefined,
   createAudioPlayer: () => ({
     addListener: (_: string, listener: typeof report) => {
       report = listener;

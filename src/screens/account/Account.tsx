@@ -2,7 +2,7 @@ import { type ParamListBase, useNavigation } from '@react-navigation/native';
 import type { NativeStackNavigationProp } from '@react-navigation/native-stack';
 import { useEffect, useRef, useState } from 'react';
 import { Pressable, StyleSheet } from 'react-native';
-import { useDataContext } from '@/device/DataContextProvider';
+import { useDataContext } from '@/device/useDataContext';
 import { useTranslate } from '@/i18n/Localization';
 import { systemAlert } from '@/native/systemAlert';
 import { AccountPage } from '@/screens/account/AccountPage';

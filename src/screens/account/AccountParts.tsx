@@ -177,12 +177,10 @@ export function TextLink({ name, onPress, question = '', picture }: TextLinkProp
       role="link"
       aria-label={name}
       onPress={onPress}
-      style={({ pressed }) => [styles.link, { gap: normalize(8) }, pressed && styles.pressed]}
+      style={({ pressed }) => [styles.link, { columnGap: normalize(question ? 4 : 8) }, pressed && styles.pressed]}
     >
-      <PageText style={styles.shrinking}>
-        {question}
-        <Text style={styles.linkName}>{name}</Text>
-      </PageText>
+      {question !== '' && <PageText>{question}</PageText>}
+      <PageText style={styles.linkName}>{name}</PageText>
       {picture !== undefined && <Picture source={picture} size={12} color={color} />}
     </Pressable>
   );
@@ -213,7 +211,10 @@ const styles = StyleSheet.create({
   equal: { flex: 1 },
   link: {
     flexDirection: 'row',
+    // A name that has no room beside its question stands whole on the next line.
+    flexWrap: 'wrap',
     alignItems: 'center',
+    justifyContent: 'center',
     maxWidth: '100%',
     paddingVertical: LINK_ROOM,
     marginVertical: -LINK_ROOM,

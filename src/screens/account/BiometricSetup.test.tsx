@@ -1,6 +1,7 @@
 import { phone } from '@sandbox/phone';
 import { sandboxForTests, signedInStore, toasts } from '@sandbox/testing';
 import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
+import { switchLanguage } from '@/i18n/Localization';
 import { BiometricSetup } from '@/screens/account/BiometricSetup';
 import { openScreen } from '@/screens/account/screenForTests';
 import { authActions } from '@/store/auth/slice';
@@ -23,6 +24,14 @@ test.each([
   press('SKIP');
   await waitFor(() => expect(moves).toEqual([['replace', next]]));
   expect(await LocalStorageService.getItem('BIOMETRIC_VERIFY')).toBe('Yes');
+});
+
+test("it speaks the profile's language, whatever the phone's is", async () => {
+  sandbox.current.world.regular.profile.language = 'ko-US';
+  const { store } = await signedInStore(sandbox);
+  openScreen(BiometricSetup, store);
+  await screen.findByRole('button', { name: '건너뛰기' });
+  await act(() => switchLanguage('enUS'));
 });
 
 test('opened from home, it turns face sign-in on and off and stays', async () => {

@@ -8,6 +8,7 @@ import { systemAlert } from '@/native/systemAlert';
 import { AccountPage } from '@/screens/account/AccountPage';
 import { ButtonRow, MainButton, PageText, useTextColor } from '@/screens/account/AccountParts';
 import { biometricMethod, useBiometricProof } from '@/screens/account/biometrics';
+import { useProfileLanguage } from '@/screens/home/profileLanguage';
 import { useAppDispatch, useAppSelector, useStatus } from '@/store/hooks';
 import { profileActions } from '@/store/profile/slice';
 import { errorText } from '@/store/unAuthorizedAccess';
@@ -34,6 +35,8 @@ export function BiometricSetup() {
   const dispatch = useAppDispatch();
   const translate = useTranslate();
   const proveWhoItIs = useBiometricProof(UNKNOWN);
+  // Home does so too, but a session may begin here.
+  useProfileLanguage();
   const firstTime = useAppSelector((state) => state.AuthReducer.firstTime);
   const profile = useAppSelector((state) => state.ProfileReducer.profileDetails?.data);
   const busy = useAppSelector((state) => state.ProfileReducer.status === 'Profile/updateProfileRequest');

@@ -22,7 +22,7 @@ export function OtherWaysIn({ question, name, route, children }: OtherWaysInProp
   return (
     <>
       <TextLink
-        question={`${question}? `}
+        question={`${question}?`}
         name={name}
         onPress={() => navigation.navigate(route, undefined, { pop: true })}
       />

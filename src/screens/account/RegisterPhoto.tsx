@@ -96,7 +96,7 @@ function SourceSheet({ visible, onClose, onChoose }: SourceSheetProps) {
   const backgroundColor = useCardColor();
   return (
     <ModalLayer visible={visible} onClose={onClose} position="bottom" label={translate('add profile picture')}>
-      <View style={[styles.sheet, { backgroundColor, padding: normalize(20), gap: normalize(14) }]}>
+      <View style={[styles.sheet, { backgroundColor, paddingVertical: normalize(20) }]}>
         <Source name={translate('take photo')} picture={Icons.camera} onPress={() => onChoose('take')} />
         <Source name={translate('select photo')} picture={Icons.galary} onPress={() => onChoose('choose')} />
       </View>
@@ -125,6 +125,6 @@ const styles = StyleSheet.create({
   circle: { overflow: 'hidden' },
   pressed: { opacity: 0.6 },
   sheet: { flexDirection: 'row', borderTopLeftRadius: 20, borderTopRightRadius: 20 },
-  source: { flex: 1, alignItems: 'center', paddingVertical: 16 },
+  source: { flex: 1, alignItems: 'center', paddingVertical: 16, paddingHorizontal: 8 },
   name: { textAlign: 'center' },
 });

@@ -1,4 +1,4 @@
-import { useDataContext } from '@/device/DataContextProvider';
+import { useDataContext } from '@/device/useDataContext';
 import { links } from '@/native/links';
 import { platform } from '@/native/platform';
 import { systemAlert } from '@/native/systemAlert';

@@ -1,6 +1,6 @@
 import { useFocusEffect } from '@react-navigation/native';
 import { useCallback, useEffect } from 'react';
-import { useDataContext } from '@/device/DataContextProvider';
+import { useDataContext } from '@/device/useDataContext';
 import { useFriendsContext } from '@/social/FriendsContextProvider';
 import { useAppSelector, useStatus } from '@/store/hooks';
 import { whenConnected } from '@/ui/connectionrequest';

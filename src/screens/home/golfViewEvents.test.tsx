@@ -2,9 +2,10 @@ import { phone } from '@sandbox/phone';
 import { act, renderHook } from '@testing-library/react-native';
 import type { ReactNode } from 'react';
 import { Provider } from 'react-redux';
-import { DataContextProvider, useDataContext } from '@/device/DataContextProvider';
+import { DataContextProvider } from '@/device/DataContextProvider';
 import { findDevice, publishDevices } from '@/device/deviceList';
 import type { DeviceEntry } from '@/device/deviceState';
+import { useDataContext } from '@/device/useDataContext';
 import { createStore } from '@/store';
 import { useGolfViewEvents } from './golfViewEvents';
 

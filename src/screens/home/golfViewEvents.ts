@@ -1,7 +1,7 @@
 import { useEffect } from 'react';
-import { useDataContext } from '@/device/DataContextProvider';
 import type { WatchBridgeRequest } from '@/device/deviceList';
-import type { BridgeRequest, DeviceUpdateRequest } from '@/device/golfViewRequests';
+import type { BridgeRequest, DeviceUpdateRequest } from '@/device/golfView/golfViewRequests';
+import { useDataContext } from '@/device/useDataContext';
 import { golfView } from '@/native/golfView';
 import type { GolfViewAction } from '@/native/golfView/types';
 import { platform } from '@/native/platform';

@@ -4,7 +4,7 @@ import { renderHook, waitFor } from '@testing-library/react-native';
 import type { ReactNode } from 'react';
 import { Provider } from 'react-redux';
 import { currentLanguage, switchLanguage } from '@/i18n/Localization';
-import { useProfileLanguage } from '@/screens/home/homeLanguage';
+import { useProfileLanguage } from '@/screens/home/profileLanguage';
 import { sendPushToken } from '@/screens/home/sendPushToken';
 import { askToSignOut } from '@/screens/home/signOut';
 

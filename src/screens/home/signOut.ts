@@ -1,5 +1,5 @@
 import { removeDeviceToken } from '@/app/pushToken';
-import { setUserToAnalytics } from '@/device/phoneServices';
+import { setUserToAnalytics } from '@/device/phone/phoneServices';
 import { translate } from '@/i18n/Localization';
 import { systemAlert } from '@/native/systemAlert';
 import type { Store } from '@/store';

@@ -2,7 +2,7 @@ import { type ParamListBase, useNavigation, useRoute } from '@react-navigation/n
 import type { NativeStackNavigationProp } from '@react-navigation/native-stack';
 import { useEffect } from 'react';
 import { Image, Pressable, StyleSheet } from 'react-native';
-import { useDataContext } from '@/device/DataContextProvider';
+import { useDataContext } from '@/device/useDataContext';
 import { useTranslate } from '@/i18n/Localization';
 import { AccountPage } from '@/screens/account/AccountPage';
 import { PageText, PageTitle, useTextColor } from '@/screens/account/AccountParts';

@@ -1,0 +1,92 @@
+import { BLEController } from '@/device/BLEController';
+import { findDevice, updateDeviceSettings } from '@/device/deviceList';
+import type { BasicSetting, DeviceEntry } from '@/device/deviceState';
+import { connectDeviceManually, disconnectDeviceManually } from '@/device/link/connecting';
+import { handleDravikSetting, handleKestrinSetting, writeLumoraSettings } from '@/device/link/deviceSettings';
+import { checkDravikCourseCount } from '@/device/transfers/course';
+import { updateDravikFirmware, updateKestrinplusFirmware } from '@/device/transfers/firmware';
+
+/** What the golf view asks for while a round is open in it. */
+export type BridgeRequest = {
+  /** Of the device's entry. */
+  id: string;
+  /** The name of a setting, with "dravik_" or "kestrin_" before it for these models, or of something to be done. */
+  action: string;
+  /** The setting's code, as a number or its digits; for the smart-watch app several settings by name. */
+  data?: unknown;
+};
+
+export type DeviceUpdateRequest = { type: string; id: string; courseID?: string | number };
+
+/** A speaker's settings of which the golf view may change one; the last five only the golf view itself reads. */
+const speakerSettings = [
+  'units',
+  'centerDistance',
+  'theme',
+  'lowPowerMode',
+  'timeFormat',
+  'actionButton',
+  'language',
+  'announcementType',
+  'clubSuggestions',
+  'scoredisplay',
+  'dynamic_audio',
+  'dynamic_volume',
+];
+
+/** Does what the golf view asks for. Settings are kept even when the device can't be reached: it gets them later. */
+export function handleBridgeRequest({ id, action, data }: BridgeRequest): void {
+  const entry = findDevice({ id });
+  if (!entry) return;
+  const { peripheralId, peripheralName, serialnumber, basicSetting } = entry;
+  const [, model, setting = ''] = /^(dravik|kestrin)_(.+)$/.exec(action) ?? [undefined, undefined, action];
+  if (setting === 'connect') {
+    connectDeviceManually(peripheralId, id, serialnumber);
+  } else if (setting === 'disconnect') {
+    disconnectDeviceManually(peripheralId, id, peripheralName);
+  } else if (action === 'watch') {
+    updateDeviceSettings(id, watchSettings(basicSetting, Object(data)));
+  } else if (model || speakerSettings.includes(setting)) {
+    const code = data ? Number.parseInt(String(data), 10) : 0;
+    if (Number.isNaN(code)) return;
+    const settings = { ...basicSetting, [setting]: code };
+    updateDeviceSettings(id, settings);
+    if (model === 'dravik') handleDravikSetting(peripheralId, peripheralName, settings);
+    else if (model === 'kestrin') handleKestrinSetting(peripheralId, peripheralName, settings);
+    else writeLumoraSettings(entry, peripheralName, { [setting]: code });
+  }
+}
+
+/** Whoever scores in the advanced way sees the score, and the other way round. */
+function watchSettings(settings: BasicSetting | undefined, changes: BasicSetting): BasicSetting {
+  const changed = { ...settings, ...changes };
+  if (changes.scoredisplay !== undefined && changes.scoredisplay !== null) {
+    changed.advancescoringMode = changes.scoredisplay === 1 ? 1 : 0;
+  }
+  if (changes.advancescoringMode === 1) changed.scoredisplay = 1;
+  return changed;
+}
+
+/** Starts an update that the golfer chose in the golf view, which shows how far it is. */
+export function bridgeUpdateDevice({ type, id, courseID = '' }: DeviceUpdateRequest): void {
+  const entry = findDevice({ id });
+  if (entry && type === 'course') updateCourse(entry, courseID);
+  if (entry && type === 'firmware') updateFirmware(entry);
+}
+
+const showStatus = (status: number) => BLEController._deviceUpdateStatus(status);
+const showProgress = (sent: number, total: number) =>
+  BLEController._deviceUpdatePercentage(sent && total ? Math.trunc((sent / total) * 100) : 0);
+
+function updateCourse({ peripheralId, peripheralName, deviceInfo, mtu }: DeviceEntry, id_course: string | number) {
+  const { courseCount, nandId } = deviceInfo?.deviceInfo ?? {};
+  const update = { id_course, deviceCourseCount: courseCount, serialNumber: nandId, mtu };
+  checkDravikCourseCount(peripheralId, peripheralName, update, showProgress, showStatus);
+}
+
+function updateFirmware({ peripheralId, peripheralName, deviceInfo, mtu }: DeviceEntry): void {
+  const { firmwareUrl = '', firmwareVersion = '' } = deviceInfo?.updateAvailable ?? {};
+  const update = [peripheralId, peripheralName, mtu, firmwareUrl, firmwareVersion, showStatus, showProgress] as const;
+  if (peripheralName === 'Dravik') updateDravikFirmware(...update);
+  else updateKestrinplusFirmware(...update, () => undefined);
+}

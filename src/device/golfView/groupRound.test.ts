@@ -1,0 +1,75 @@
+import { phone } from '@sandbox/phone';
+import type { Situation } from '@sandbox/phone/situations';
+import { sandboxForTests } from '@sandbox/testing';
+import { run } from '@/app/run';
+import { changeDevice, findDevice } from '@/device/deviceList';
+import type { DeviceEntry } from '@/device/deviceState';
+import { openPendingTeam, sendTeamViewer } from '@/device/golfView/groupRound';
+import { deviceLinkForTests } from '@/device/link/deviceLinkForTests';
+import { authActions } from '@/store/auth/slice';
+import { profileActions } from '@/store/profile/slice';
+
+const sandbox = sandboxForTests();
+const link = deviceLinkForTests(sandbox);
+
+async function listDevices(): Promise<DeviceEntry> {
+  link.askForDevices();
+  await link.until(() => findDevice({ slug: 'dravik' }));
+  return link.entry('dravik');
+}
+
+function launched(teamId: string, isTeamResume?: boolean) {
+  sendTeamViewer(teamId, isTeamResume);
+  return phone.golfViewRound;
+}
+
+test.each([
+  [
+    { language: 'pt-BR', theme: 'light' },
+    { language: 'pt_br', theme: 1 },
+  ],
+  [
+    { language: '', theme: 'classic' },
+    { language: 'en_us', theme: 2 },
+  ],
+  [
+    { language: 'en-US', theme: '' },
+    { language: 'en_us', theme: 0 },
+  ],
+])('with a profile of %j the golf view opens with %j', async (profile, expected) => {
+  const { profileDetails } = link.store.getState().ProfileReducer;
+  const data = { ...profileDetails?.data, ...profile };
+  link.store.dispatch(profileActions.profiledetailsSuccess({ type: 'success', message: '', data }));
+  expect(launched('team', true)).toMatchObject({ ...expected, teamId: 'team', golfMode: 2, isTeamResume: true });
+  expect(run.get('isInGolf')).toBe(true);
+});
+
+test.each([
+  ['android', 'androidSerialNumber', 'iosSerialNumber'],
+  ['iphone', 'iosSerialNumber', 'androidSerialNumber'],
+] as const)('the golf view gets the devices as it knows them on %s', async (situation, own, other) => {
+  if (situation === ('iphone' satisfies Situation)) phone.set({ os: 'ios' });
+  const { id, peripheralId } = await listDevices();
+  const updateAvailable = { firmwareVersion: '2' };
+  const deviceOf = () => {
+    const { devices = [] } = launched('team') ?? {};
+    return devices.find((device) => (device as { _id: string })._id === id);
+  };
+  changeDevice(id, { connected: false, battery: '', basicSetting: { theme: 2 }, deviceInfo: { updateAvailable } });
+  expect(deviceOf()).toMatchObject({ battery: 0, connected: false, firmwareUpdate: false, theme: 2 });
+  changeDevice(id, { connected: true, battery: '85%', basicSetting: { title: 'Mine' } });
+  expect(deviceOf()).toMatchObject({
+    battery: 85,
+    firmwareUpdate: true,
+    title: 'Mine',
+    [own]: peripheralId,
+    [other]: '',
+  });
+});
+
+test('without a session, and without a round that waits, nothing opens', () => {
+  openPendingTeam();
+  link.store.dispatch(authActions.getTokenSuccess(null));
+  expect(launched('team')).toBeNull();
+  expect(run.get('isInGolf')).toBe(false);
+});

@@ -1,0 +1,94 @@
+import { run } from '@/app/run';
+import { BLEController, type ValueRecord } from '@/device/BLEController';
+import { findDevice, takeBatteryLevel, updateDeviceSettings } from '@/device/deviceList';
+import { type DeviceEntry, deviceState } from '@/device/deviceState';
+import { batteryHelper, gertBLEName } from '@/device/link/devicePrimitives';
+import { reportedSettings } from '@/device/link/deviceSettings';
+import { characteristicKey } from '@/device/link/gatt';
+import { leaveLiveRound, requestLiveRound, takeLiveFrame } from '@/device/liveRound/liveRound';
+import { playCelebration } from '@/device/phone/soundPlayer';
+import { isReadingHistory, takeHistoryFrame } from '@/device/storedRounds/history';
+import { askAboutPendingRounds, forgetPendingRounds } from '@/device/storedRounds/pendingRounds';
+import { getDataFromHex, hexToDecimal } from '@/ui/Utils';
+
+const CONTROL_FRAME = 40;
+const PRESSED = '00';
+const ROUND_RUNS = '01';
+/** The action of a Lumora GO's button that plays a celebration. */
+const CELEBRATE = 2;
+
+/** Takes every value that a device reports by itself or as the answer to a read. */
+export function hanleReadValueResponse(record: ValueRecord): void {
+  const entry = findDevice({ peripheralId: record.peripheralId });
+  if (!entry) return;
+  const name = gertBLEName(entry, record.peripheralName);
+  const tokens = record.valueArray ? record.valueArray.split(' ') : [];
+  switch (characteristicKey(entry.slug, record.characteristicId)) {
+    case 'BatteryLevel_C':
+      takeBatteryLevel(entry.id, batteryHelper(record));
+      break;
+    case 'DisplayModeWrite_C':
+      keepSetting(entry, 'theme', record.value);
+      break;
+    case 'LowPowerModeC':
+      keepSetting(entry, 'lowPowerMode', record.value);
+      break;
+    case 'Setting_C':
+      keepSettings(entry, record.dictionary);
+      break;
+    case 'History_C':
+      takeHistory(entry, name, tokens);
+      break;
+    case 'Announcement_C':
+      announce(tokens);
+      break;
+    case 'SinglePressC':
+      celebrate(entry, record.value);
+      break;
+    case 'ActiveRound_C':
+      if (record.valueArray === ROUND_RUNS) requestLiveRound(entry, name);
+      break;
+  }
+}
+
+/** The device says what the golfer chose on it. */
+function keepSetting({ id, basicSetting }: DeviceEntry, key: 'theme' | 'lowPowerMode', value: string): void {
+  const code = value ? hexToDecimal(value) : 0;
+  if (code !== '') updateDeviceSettings(id, { ...basicSetting, [key]: code });
+}
+
+/** Takes over all settings that a device reports. */
+function keepSettings({ id, slug, basicSetting }: DeviceEntry, reported: ValueRecord['dictionary'] = {}): void {
+  if (!Object.keys(reported).length) return;
+  updateDeviceSettings(id, { ...basicSetting, ...reportedSettings(slug, reported) });
+}
+
+function takeHistory(entry: DeviceEntry, name: string, frame: readonly string[]): void {
+  if (entry.slug === 'kestrin_plus' && takeLiveFrame(entry, name, frame)) return;
+  if (entry.slug === 'kestrin_plus' && !isReadingHistory(entry)) {
+    if (frame[10] === '04') {
+      forgetPendingRounds();
+      leaveLiveRound(entry, name);
+    } else if (deviceState.get('unsyncedQueryPending')) {
+      if (frame.length === CONTROL_FRAME) askAboutPendingRounds(entry, name);
+      return;
+    }
+  }
+  takeHistoryFrame(entry, name, frame);
+}
+
+/** Speaks what a device wants the golfer to hear on the course. */
+function announce(frame: readonly string[]): void {
+  const kind = frame[0]?.toUpperCase();
+  if (kind === '0B') BLEController.speak('GPS signal is poor');
+  if (kind !== '0A') return;
+  const [front, center, back] = [1, 3, 5].map((at) => getDataFromHex(frame, at, at + 1));
+  if (front === '' || center === '' || back === '') return;
+  const unit = Number.parseInt(frame[7] ?? '0', 16) ? 'Meters' : 'Yards';
+  BLEController.speak(`Front ${front} Center ${center} ${unit} Back ${back}`);
+}
+
+function celebrate({ slug, basicSetting }: DeviceEntry, value: string): void {
+  if (slug !== 'lumora_go' || value !== PRESSED || run.get('isInGolf')) return;
+  if (Number(basicSetting?.actionButton) === CELEBRATE) playCelebration(Number(basicSetting?.announcementType));
+}

@@ -1,0 +1,200 @@
+import { run } from '@/app/run';
+import { createValues } from '@/app/values';
+import { BLEController, type ConnectionRecord, type ScanItem } from '@/device/BLEController';
+import {
+  changeDevice,
+  changeDevices,
+  findDevice,
+  liveEntries,
+  takeBatteryLevel,
+  updateDeviceBatchIDVal,
+  updateDeviceInformation,
+  updateOSInformation,
+} from '@/device/deviceList';
+import { type DeviceEntry, deviceState } from '@/device/deviceState';
+import { disconnectDevice, gertBLEName, setDeviceMode, sleep } from '@/device/link/devicePrimitives';
+import { getBatteryStatus, getDeviceVersion, getDravikInfo, getKestrinPlusInfo } from '@/device/link/deviceReads';
+import { prepareConnectedDevice, showFirmwareOffer } from '@/device/link/setUp';
+import { abandonLiveRound } from '@/device/liveRound/liveRound';
+import { stopBGService } from '@/device/phone/backgroundService';
+import { abandonHistoryOf } from '@/device/storedRounds/history';
+import { platform } from '@/native/platform';
+
+/** How long after the link is up, in milliseconds, a device is ready for its first command. */
+const SETTLING = 2000;
+
+const isUp = (record: ConnectionRecord) =>
+  (platform.os === 'ios' ? record.peripheralStatus : record.value) === 'connected';
+
+/** The devices that connect by themselves. The smart-watch app never does, nor what the golfer disconnected by hand. */
+function waitingDevices(): DeviceEntry[] {
+  return liveEntries().filter(({ connected, manually, slug }) => !connected && !manually && slug !== 'watch');
+}
+
+type Linked = Promise<ConnectionRecord | false>;
+
+/** The attempts under way, by peripheral id. A second one would end with the time of the first. */
+const attempts = createValues(() => ({ byId: new Map<string, Linked>() }));
+
+/**
+ * Links a device. Its answer comes when the device takes commands; false means that there is no link. Everything that
+ * follows from a link happens in `handleConnectDisconnectResponse`.
+ */
+export function connectDevice(peripheralId: string, serialNumber = ''): Linked {
+  const underWay = attempts.get('byId');
+  const attempt =
+    underWay.get(peripheralId) ?? link(peripheralId, serialNumber).finally(() => underWay.delete(peripheralId));
+  underWay.set(peripheralId, attempt);
+  return attempt;
+}
+
+async function link(peripheralId: string, serialNumber: string): Linked {
+  const entry = findDevice({ peripheralId, serialnumber: serialNumber });
+  if (entry) changeDevice(entry.id, { loading: true });
+  if (platform.os === 'ios') {
+    const held = await new Promise<ConnectionRecord>((resolve) =>
+      BLEController.getPeripheralStatus(peripheralId, (status) => resolve({ ...status, peripheralId })),
+    );
+    if (isUp(held)) {
+      // No event will tell of a link that the phone already holds.
+      handleConnectDisconnectResponse(held);
+      return held;
+    }
+  }
+  const answer = await new Promise<ConnectionRecord | false>((resolve) => BLEController.connect(peripheralId, resolve));
+  if (entry) changeDevice(entry.id, { loading: false });
+  if (!answer || !isUp(answer)) return false;
+  if (entry && !findDevice({ id: entry.id })) {
+    // The golfer has signed out meanwhile.
+    await disconnectDevice(peripheralId);
+    return false;
+  }
+  await sleep(SETTLING);
+  return answer;
+}
+
+/** Connects all devices that wait for it: those that a scan finds, and when it misses some, the rest by their ids. */
+export async function connectWaitingDevices(): Promise<void> {
+  const wanted = waitingDevices().map(({ serialnumber }) => serialnumber);
+  if (wanted.length) await scanAndConnect(wanted);
+}
+
+export async function scanAndConnect(wanted: readonly string[]): Promise<void> {
+  await connectFound(await scanFor(wanted), wanted);
+}
+
+/** Scans for the maker's devices. Those wanted are busy from now on; those not found only until the scan answers. */
+async function scanFor(wanted: readonly string[]): Promise<ScanItem[]> {
+  changeDevices(({ serialnumber }) => wanted.includes(serialnumber), { loading: true });
+  const items = await new Promise<ScanItem[]>((resolve) => BLEController.scan(resolve));
+  const found = items.filter(({ peripheralName }) => deviceState.get('productByBleName').has(peripheralName));
+  changeDevices(({ serialnumber }) => wanted.includes(serialnumber) && !isAmong(found, serialnumber), {
+    loading: false,
+  });
+  return found;
+}
+
+const isAmong = (found: readonly ScanItem[], serialNumber: string) =>
+  found.some(({ serialNo }) => serialNo === serialNumber);
+
+async function connectFound(found: readonly ScanItem[], wanted: readonly string[]): Promise<void> {
+  for (const { peripheralId, peripheralName, serialNo } of found) {
+    const entry = findDevice({ serialnumber: serialNo });
+    if (!entry || !wanted.includes(serialNo)) continue;
+    // The event of the link finds the entry by this id, which the phone may have learned only now.
+    changeDevice(entry.id, { peripheralId, peripheralName: gertBLEName(entry, peripheralName) });
+    await connectDevice(peripheralId, serialNo);
+  }
+  if (wanted.some((serialNumber) => !isAmong(found, serialNumber))) await reconnectBySearch();
+}
+
+/** Tries one device after the other under the id by which this phone knew it last. */
+async function reconnectBySearch(): Promise<void> {
+  for (const { id } of waitingDevices()) {
+    const entry = waitingDevices().find((waiting) => waiting.id === id);
+    if (entry) await connectDevice(entry.peripheralId, entry.serialnumber);
+  }
+}
+
+/** Connects a device because the golfer asks for it, which also lets it connect by itself again. */
+export async function connectDeviceManually(peripheralId: string, id: string, serialNumber: string): Promise<void> {
+  if (!peripheralId) return scanAndConnect([serialNumber]);
+  if (platform.os === 'ios') {
+    changeDevice(id, { loading: true });
+    // An iPhone links only what it has seen lately.
+    await new Promise<ScanItem[]>((resolve) => BLEController.scan(resolve));
+  }
+  const linked = await connectDevice(peripheralId, serialNumber);
+  if (!linked && platform.os === 'ios') await scanAndConnect([serialNumber]);
+  if (findDevice({ id, connected: true })) changeDevice(id, { manually: false });
+}
+
+/** Disconnects a device because the golfer asks for it: only the golfer connects it again. */
+export async function disconnectDeviceManually(peripheralId: string, id: string, name = ''): Promise<void> {
+  if (platform.os === 'android' && name) await setDeviceMode(peripheralId, name, 1);
+  await disconnectDevice(peripheralId);
+  changeDevice(id, { battery: '0%', connected: false, loading: false, manually: true });
+}
+
+/** Ends what a device was doing when its link went. The app stays awake only for a watch that is still linked. */
+function takeLeaveOf(entries: readonly DeviceEntry[]): void {
+  for (const entry of entries) {
+    abandonHistoryOf(entry);
+    abandonLiveRound(entry);
+  }
+  if (!findDevice({ slug: 'kestrin_plus', connected: true })) stopBGService();
+}
+
+/** What follows when the phone's Bluetooth goes off or comes on. */
+export async function handleBluetoothStatusResponse({ state }: { state: string }): Promise<void> {
+  if (state === 'poweredOff') {
+    changeDevices(() => true, { battery: '0%', connected: false, loading: false });
+    takeLeaveOf(liveEntries());
+    // The adapter has forgotten what it was trying.
+    attempts.set('byId', new Map());
+  }
+  if (state !== 'poweredOn') return;
+  const waiting = waitingDevices();
+  const wanted = waiting.map(({ serialnumber }) => serialnumber);
+  const others = liveEntries().filter((entry) => !waiting.includes(entry));
+  changeDevices(() => true, { loading: true });
+  const found = wanted.length ? await scanFor(wanted) : [];
+  changeDevices(({ id }) => others.some((other) => other.id === id), { loading: false });
+  if (wanted.length) await connectFound(found, wanted);
+}
+
+/** What follows when a link came up or went down, whoever asked for it. */
+export async function handleConnectDisconnectResponse(record: ConnectionRecord): Promise<void> {
+  const { peripheralId } = record;
+  const entry = findDevice({ peripheralId });
+  if (!entry) return;
+  if (!isUp(record)) {
+    changeDevice(entry.id, { battery: '0%', connected: false, loading: false });
+    takeLeaveOf([entry]);
+    return;
+  }
+
+  const { id, slug } = entry;
+  const name = gertBLEName(entry, record.peripheralName);
+  changeDevice(id, { connected: true, peripheralName: name, loading: false });
+  BLEController.setPeripheralAddressFroAndroid(id, peripheralId);
+  if (platform.os === 'android' && slug !== 'dravik' && run.get('isInGolf')) await setDeviceMode(peripheralId, name, 1);
+  takeBatteryLevel(id, await getBatteryStatus(peripheralId, name));
+
+  const osVersion = await getDeviceVersion(peripheralId, name);
+  if (!findDevice({ id, connected: true })) return;
+  if (osVersion && osVersion !== '-') {
+    const offered = findDevice({ id })?.deviceInfo?.updateAvailable?.firmwareVersion;
+    changeDevice(id, { osVersion, ...(offered && { notification: offered !== osVersion }) });
+    showFirmwareOffer(id);
+    updateOSInformation(id, osVersion);
+  }
+
+  const readInfo = slug === 'dravik' ? getDravikInfo : slug === 'kestrin_plus' ? getKestrinPlusInfo : undefined;
+  const info = await readInfo?.(peripheralId, name);
+  const linked = findDevice({ id, connected: true });
+  if (!linked) return;
+  if (info && info.productId > 0) updateDeviceBatchIDVal(id, info);
+  updateDeviceInformation(id, peripheralId, name);
+  await prepareConnectedDevice(linked, name);
+}

@@ -1,0 +1,67 @@
+import { BLEController } from '@/device/BLEController';
+import { buildUserDevices, changeDevices, findDevice, learnProductNames } from '@/device/deviceList';
+import { deviceState } from '@/device/deviceState';
+import { hanleReadValueResponse } from '@/device/link/characteristicValues';
+import {
+  connectWaitingDevices,
+  handleBluetoothStatusResponse,
+  handleConnectDisconnectResponse,
+} from '@/device/link/connecting';
+import { stopBGService } from '@/device/phone/backgroundService';
+import type { Store } from '@/store';
+import type { UserDevice } from '@/store/devices/records';
+import { followStatus } from '@/store/statuses';
+
+/**
+ * Links the golfer's devices as long as the app runs: what the server says about them makes the device list, and what
+ * Bluetooth reports changes it.
+ */
+export function startDeviceLink(store: Store): () => void {
+  deviceState.set('store', store);
+  BLEController.onBluetoothStatus((record) => {
+    deviceState.set('bluetoothStatus', record);
+    handleBluetoothStatusResponse(record);
+  });
+  BLEController.onBleConnectDisConnect(handleConnectDisconnectResponse);
+  BLEController.onReadValue(hanleReadValueResponse);
+
+  const stopFollowing = followStatus(store, 'device link', 'DevicesReducer', (status, { productList, deviceList }) => {
+    if (status === 'Devices/productListSuccess') takeProducts(productList?.data);
+    // A reload that failed says nothing about the devices: on the course the phone is often offline.
+    const devices = deviceList?.data ?? [];
+    if (status === 'Devices/deviceListSuccess' && Array.isArray(devices)) takeDevices(devices);
+  });
+
+  let before = store.getState().DevicesReducer.deviceList;
+  const stopWatching = store.subscribe(() => {
+    const { deviceList } = store.getState().DevicesReducer;
+    const isSignedOut = before && !deviceList;
+    before = deviceList;
+    if (!isSignedOut) return;
+    // Other phones find them again, and they tell of rounds that weren't read once they are linked anew.
+    if (findDevice({ connected: true })) BLEController.disconnectAll();
+    buildUserDevices([]);
+    stopBGService();
+  });
+
+  return () => {
+    stopFollowing();
+    stopWatching();
+  };
+}
+
+function takeProducts(products: Parameters<typeof learnProductNames>[0]): void {
+  const isFirst = deviceState.get('productByBleName').size === 0;
+  learnProductNames(products);
+  if (isFirst) connectWaitingDevices();
+}
+
+function takeDevices(devices: readonly UserDevice[]): void {
+  buildUserDevices(devices);
+  // Without the catalogue no device is recognised; they connect when it arrives.
+  if (deviceState.get('productByBleName').size) connectWaitingDevices();
+  else changeDevices(() => true, { loading: false });
+  BLEController.getAppleWatchInfo();
+  const watch = findDevice({ slug: 'watch' });
+  if (watch) BLEController.setAppleWatchInfo(watch);
+}

@@ -1,0 +1,182 @@
+import { BLEController, type ValueRecord } from '@/device/BLEController';
+import { type DeviceEntry, deviceState } from '@/device/deviceState';
+import { type GattKey, type GattTable, getDeviceCharacteristic } from '@/device/link/gatt';
+import { platform } from '@/native/platform';
+
+/*
+ * Device work as promises. They never fail: what can't be done ends in the answer that its line names, so that a chain
+ * of steps always goes on.
+ */
+
+type Place = [peripheralId: string, service: string, characteristic: string];
+
+/** The record of the link, or false when nothing was to be disconnected or no answer came. */
+export function disconnectDevice(peripheralId: string): Promise<{ peripheralId: string } | false> {
+  return new Promise((resolve) => BLEController.disconnect(peripheralId, resolve));
+}
+
+/** Writes the code of one setting and answers with it, whether it was written or not. */
+export function writeDevice(...[peripheralId, service, characteristic, value]: [...Place, number]): Promise<number> {
+  return new Promise((resolve) =>
+    BLEController.write(peripheralId, service, characteristic, String(value), () => resolve(value)),
+  );
+}
+
+export function readDevice(...place: Place): Promise<ValueRecord | false> {
+  return new Promise((resolve) => BLEController.read(...place, resolve));
+}
+
+export function writeDravikSettings<Settings extends object>(
+  ...[peripheralId, service, characteristic, settings]: [...Place, Settings]
+): Promise<Settings> {
+  return new Promise((resolve) =>
+    BLEController.writeDravikSettings(peripheralId, service, characteristic, settings, () => resolve(settings)),
+  );
+}
+
+export function writeKestrinSettings<Settings extends object>(
+  ...[peripheralId, service, characteristic, settings]: [...Place, Settings]
+): Promise<Settings> {
+  return new Promise((resolve) =>
+    BLEController.writeKestrinSettings(peripheralId, service, characteristic, settings, () => resolve(settings)),
+  );
+}
+
+/** False when nothing was sent; true doesn't tell whether the device took it. */
+export function writeDeviceByte(
+  peripheralId: string,
+  service: string,
+  characteristic: string,
+  bytes: readonly number[],
+  withResponse = true,
+): Promise<boolean> {
+  return new Promise((resolve) =>
+    BLEController.writeByte(peripheralId, service, characteristic, bytes, resolve, withResponse),
+  );
+}
+
+export function writeKestrinFWByte(...packet: [...Place, bytes: readonly number[]]): Promise<boolean> {
+  return new Promise((resolve) => BLEController.writeByteKestrinFWPkt(...packet, resolve));
+}
+
+export function notifyDevice(...place: Place): Promise<true> {
+  return new Promise((resolve) => BLEController.startNotification(...place, () => resolve(true)));
+}
+
+export function notifyDeviceAll(
+  peripheralId: string,
+  service: string,
+  characteristics: readonly string[],
+): Promise<true> {
+  return new Promise((resolve) =>
+    BLEController.startNotificationAll(peripheralId, service, characteristics, () => resolve(true)),
+  );
+}
+
+export function writeWeatherDataToKestrin(peripheralId: string): Promise<boolean> {
+  return new Promise((resolve) => BLEController.writeKestrinWeather(peripheralId, resolve));
+}
+
+export async function setDevieDateTime(peripheralId: string, name: string): Promise<true | undefined> {
+  const table = tableFor(name);
+  if (!table) return undefined;
+  return new Promise((resolve) =>
+    BLEController.writeBLETime(peripheralId, table.GolfDisplaySettingS, table.DateTime_C, () => resolve(true)),
+  );
+}
+
+export function isDeviceConnectd(peripheralId: string): boolean {
+  const entries = deviceState.get('liveDevices') ?? [];
+  return entries.some((entry) => !entry.isAd && entry.peripheralId === peripheralId && entry.connected === true);
+}
+
+/** The battery's percent, or "0" when it wasn't read. */
+export function batteryHelper(record: Pick<ValueRecord, 'value'> | false | undefined): number | '0' {
+  const value = record ? record.value : '';
+  return value ? Number.parseInt(value, 16) : '0';
+}
+
+export function gertBLEName({ peripheralName }: Pick<DeviceEntry, 'peripheralName'>, name: string | undefined): string {
+  return name || peripheralName;
+}
+
+export function sleep(milliseconds: number): Promise<void> {
+  return new Promise((resolve) => setTimeout(resolve, milliseconds));
+}
+
+function tableFor(name: string): GattTable | undefined {
+  const table = getDeviceCharacteristic(name);
+  if (!table) console.warn('No product advertises as', name);
+  return table;
+}
+
+type ServiceKey = Extract<GattKey, `${string}S`>;
+
+function enabler(...places: [ServiceKey, GattKey][]) {
+  return async (peripheralId: string, name: string): Promise<void> => {
+    const table = tableFor(name);
+    if (!table) return;
+    for (const [service, characteristic] of places) {
+      await notifyDevice(peripheralId, table[service] ?? '', table[characteristic] ?? '');
+    }
+  };
+}
+
+export const turnOnDravikHistoryNotification = enabler(['History_S', 'History_C']);
+export const turnOnDravikSettingNotification = enabler(['Setting_S', 'Setting_C']);
+export const turnOnDravikAnnouncementNotification = enabler(['Announcement_S', 'Announcement_C']);
+export const turnOnKestrinHistoryNotification = turnOnDravikHistoryNotification;
+export const turnOnKestrinSettingNotification = turnOnDravikSettingNotification;
+export const turnOnLumoraGOButtonNotification = enabler(['GolfDisplaySettingS', 'SinglePressC']);
+export const sendGolfNotification = enabler(['GolfDisplaySettingS', 'SinglePressC'], ['GolfDisplay_S', 'HoleWrite_C']);
+
+/** Writes one setting; the device tells by notifications when the golfer changes a reported one on it. */
+function setter(characteristic: GattKey, isReported = false) {
+  return async (peripheralId: string, name: string, value: number): Promise<void> => {
+    const table = tableFor(name);
+    if (!table) return;
+    const place: Place = [peripheralId, table.GolfDisplaySettingS, table[characteristic] ?? ''];
+    await writeDevice(...place, value);
+    if (isReported) await notifyDevice(...place);
+  };
+}
+
+export const setDevieColorMode = setter('DisplayModeWrite_C', true);
+export const setDevieLowPowerMode = setter('LowPowerModeC', true);
+export const setDevieUnit = setter('UnitWrite_C');
+export const setDevieCenteryDistance = setter('CenterDistanceOnlyWrite_C');
+export const setDevieLanguage = setter('LanguageC');
+export const setDevieTimeFormat = setter('TimeFormatWrite_C');
+
+/** No device takes these two from the app. */
+export async function setDevieBrightness(_peripheralId: string, _name: string, _value: number): Promise<void> {}
+export async function setDevieEQMode(_peripheralId: string, _name: string, _value: number): Promise<void> {}
+
+/** Sets what the button of a Lumora does; a Lumora+2 wants the value in two bytes. */
+export async function setDevieActionButton(
+  peripheralId: string,
+  name: string,
+  value: number,
+  asBytes = false,
+): Promise<void> {
+  const table = tableFor(name);
+  if (!table) return;
+  const place: Place = [peripheralId, table.GolfDisplaySettingS, table.ActionButtonC];
+  if (asBytes === true) await writeDeviceByte(...place, [0, value]);
+  else await writeDevice(...place, value);
+}
+
+/** Makes a device tell of presses and holes. The mode itself is written nowhere, and an iPhone needs nothing. */
+export async function setDeviceMode(peripheralId: string, name: string, _mode: number): Promise<void> {
+  if (platform.os === 'android') await sendGolfNotification(peripheralId, name);
+}
+
+export async function setDravikSetting(peripheralId: string, name: string, settings: object): Promise<void> {
+  const table = tableFor(name);
+  if (table) await writeDravikSettings(peripheralId, table.Setting_S, table.Setting_C, settings);
+}
+
+export async function setKestrinSetting(peripheralId: string, name: string, settings: object): Promise<void> {
+  const table = tableFor(name);
+  if (table) await writeKestrinSettings(peripheralId, table.Setting_S, table.Setting_C, settings);
+}

@@ -1,0 +1,133 @@
+import { postApi } from '@/api/ApiService';
+import { AppConfig } from '@/api/AppConfig';
+import { encrypte } from '@/api/cipher';
+import { deviceState, deviceStore, type MapPosition } from '@/device/deviceState';
+import { sleep } from '@/device/link/devicePrimitives';
+import { translate } from '@/i18n/Localization';
+import { analytics } from '@/native/analytics';
+import { biometrics } from '@/native/biometrics';
+import { deviceId } from '@/native/deviceId';
+import { platform } from '@/native/platform';
+import { position } from '@/native/position';
+import { systemAlert } from '@/native/systemAlert';
+import { selectSessionToken } from '@/store/auth/selectors';
+import { showErrorAlert } from '@/ui/ToastMessage';
+
+type PositionCallback = (position: MapPosition | false) => void;
+
+/** From this API level on, Android's own dialog lets the golfer give a rough position only. */
+const ROUGH_POSITIONS = 31;
+const POSITION_TITLE = 'Corvane';
+const POSITION_REASON = 'Corvane needs access to scan nearby course';
+
+/** Looks for the phone's position, asking for the permission where Android wants that done first. */
+export async function fetchLocation(callback: PositionCallback = () => undefined): Promise<void> {
+  if (platform.os === 'ios') {
+    await locate({ timeout: 15_000, maximumAge: 10_000, span: 0.092 }, callback);
+    return;
+  }
+  if (Number(platform.version) < ROUGH_POSITIONS && !(await permitted())) {
+    callback(false);
+    return;
+  }
+  await locate({ timeout: 200_000, maximumAge: 3_600_000, span: 0.01, pause: 2000 }, callback);
+}
+
+async function locate(
+  { timeout, maximumAge, span, pause = 0 }: { timeout: number; maximumAge: number; span: number; pause?: number },
+  callback: PositionCallback,
+): Promise<void> {
+  try {
+    const found = { ...(await position.current({ timeout, maximumAge })), latitudeDelta: span, longitudeDelta: span };
+    deviceState.set('lastLocation', found);
+    if (pause) await sleep(pause);
+    callback(found);
+  } catch {
+    deviceState.set('lastLocation', null);
+    callback(false);
+  }
+}
+
+/** Makes sure that the app may know the position; an iPhone asks by itself when the position is looked for. */
+export async function hasPermission(callback: (granted: boolean) => void = () => undefined): Promise<void> {
+  callback(platform.os === 'ios' || (await permitted()));
+}
+
+async function permitted(): Promise<boolean> {
+  try {
+    if ((await position.hasPermission()) || (await position.askPermission())) return true;
+    systemAlert.show(POSITION_TITLE, POSITION_REASON, [{ text: 'OK' }]);
+  } catch {
+    // As good as refused.
+  }
+  deviceState.set('lastLocation', null);
+  return false;
+}
+
+const headers = () => ({
+  Accept: 'application/json',
+  contenttype: 'application/json',
+  authorization: selectSessionToken(deviceStore().getState()),
+});
+
+/** Looks on the app server for courses with this name; an empty list also when it can't be asked. */
+export async function searchCourseData(courseName: string, callback: (courses: unknown[]) => void): Promise<void> {
+  const answer = await postApi('course-master/search', { courseName }, headers()).catch(() => undefined);
+  const body = answer?.data as { type?: string; data?: unknown } | undefined;
+  callback(body?.type === 'success' && Array.isArray(body.data) ? body.data : []);
+}
+
+/** Gives the app server courses that the phone's own list knows. */
+export async function storeCourseData(courses: readonly object[]): Promise<void> {
+  await postApi('course-master/save', courses, headers()).catch(() => undefined);
+}
+
+export async function checkBiometricAvailable(callback: (available: boolean) => void): Promise<void> {
+  callback(await biometrics.isAvailable().catch(() => false));
+}
+
+/** Has the golfer prove who it is, and hands over the credential with which this phone signs in by itself. */
+export async function verifyBiometric(
+  onSuccess: (credential: string) => void,
+  onError: (message: string) => void,
+): Promise<void> {
+  if (!(await biometrics.isAvailable().catch(() => false))) {
+    onError('biometric not avaiable!');
+    return;
+  }
+  const credential = await provenCredential().catch(() => null);
+  if (credential) onSuccess(credential);
+  else onError('biometric detection failed!');
+}
+
+async function provenCredential(): Promise<string | null> {
+  if (!(await biometrics.verify(translate('add face id to account')))) return null;
+  const id = await deviceId();
+  // Under an empty passphrase anybody could make it.
+  return id && AppConfig.CRYPTSECRETKEY ? encrypte(id, AppConfig.CRYPTSECRETKEY) : null;
+}
+
+type AccountProperties = { account_type?: string; account_email?: string; account_created?: string };
+
+export async function setUserToAnalytics(id: string | null, properties: AccountProperties = {}): Promise<void> {
+  const { account_type = null, account_email = null, account_created = null } = properties;
+  try {
+    await analytics.setUserId(id);
+    if (id !== null) await analytics.setUserProperties({ account_type, account_email, account_created });
+  } catch (error) {
+    console.warn('Analytics was not told who uses the app', error);
+  }
+}
+
+export function logScreenView(routeName: string): Promise<void> {
+  return analytics.logScreenView({ screen_class: routeName, screen_name: routeName });
+}
+
+export async function logEvent(name: string, parameters: object): Promise<void> {
+  if (!name || !parameters) return;
+  try {
+    await analytics.logEvent(name, parameters);
+  } catch {
+    showErrorAlert(translate('please connect with internet'));
+  }
+}

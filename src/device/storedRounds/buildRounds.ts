@@ -1,0 +1,77 @@
+import { bytesToBase64 } from '@/api/base64';
+import type { DownloadedHistory } from '@/device/deviceState';
+import type { CourseInfo } from '@/device/storedRounds/courseInfo';
+import { type DeviceRound, deviceRound } from '@/device/storedRounds/deviceRound';
+import { readScoreRecord, SCORE_RECORD_LENGTH } from '@/device/storedRounds/scoreRecord';
+import { readShotRecord, shotRecordLengths } from '@/device/storedRounds/shotRecord';
+import { crc32 } from '@/device/transfers/crc32';
+import type { GolferClub } from '@/store/master/records';
+
+type Surroundings = {
+  /** The keys of the rounds that the server has. */
+  uploaded: ReadonlySet<string>;
+  courseOf(courseNumber: number): Promise<CourseInfo | undefined>;
+  clubs: readonly GolferClub[];
+};
+
+type BuiltRounds = {
+  rounds: DeviceRound[];
+  /** The rounds' keys, in the same order. */
+  keys: string[];
+  /** Whether these and the uploaded rounds are all that the device holds. */
+  areAll: boolean;
+};
+
+/** Decodes the rounds that the server lacks, one at a time, so that the screen can be drawn in between. */
+export async function buildRounds(
+  { model, scoreBytes, shotBytes }: Pick<DownloadedHistory, 'model' | 'scoreBytes' | 'shotBytes'>,
+  { uploaded, courseOf, clubs }: Surroundings,
+): Promise<BuiltRounds> {
+  const courses = new Map<number, Promise<CourseInfo | undefined>>();
+  const lookUp = (courseNumber: number) => {
+    const course = courses.get(courseNumber) ?? courseOf(courseNumber);
+    courses.set(courseNumber, course);
+    return course;
+  };
+  const shotLength = shotRecordLengths[model];
+  const stored = scoreBytes.length / SCORE_RECORD_LENGTH;
+  const scoreRecords = Array.from({ length: stored }, (_, at) => recordAt(scoreBytes, SCORE_RECORD_LENGTH, at));
+  const keys = scoreRecords.map(keyOf);
+  const shotless = shotlessRounds(stored - shotBytes.length / shotLength, keys, uploaded);
+  const built: BuiltRounds = { rounds: [], keys: [], areAll: shotBytes.length === (stored - shotless) * shotLength };
+  for (const [position, scoreRecord] of scoreRecords.entries()) {
+    await nextTurn();
+    const key = keys[position] as string;
+    if (uploaded.has(key)) continue;
+    const score = readScoreRecord(new DataView(scoreRecord.buffer));
+    const shotRecord = recordAt(shotBytes, shotLength, position - shotless);
+    const course = shotRecord.length === shotLength && (await lookUp(score.courseNumber));
+    if (!course) {
+      built.areAll = false;
+      continue;
+    }
+    const shots = readShotRecord(model, new DataView(shotRecord.buffer));
+    built.rounds.push(deviceRound(model, score, shots, course, clubs));
+    built.keys.push(key);
+  }
+  return built;
+}
+
+/**
+ * How many rounds stand before the first that has shots. A deletion that broke off took the shots of rounds that the
+ * server has; otherwise the shots that are missing are those of the last rounds, and didn't arrive.
+ */
+function shotlessRounds(missing: number, keys: readonly string[], uploaded: ReadonlySet<string>): number {
+  const isBrokenDeletion = Number.isInteger(missing) && keys.slice(0, missing).every((key) => uploaded.has(key));
+  return isBrokenDeletion ? Math.max(0, missing) : 0;
+}
+
+/** Devices number no rounds, and one without a satellite knows no time: the scores themselves tell rounds apart. */
+const keyOf = (scoreRecord: Uint8Array) => bytesToBase64(scoreRecord.subarray(0, 8)) + crc32(scoreRecord).toString(36);
+
+/** Shorter than `length` where the bytes end. */
+function recordAt(bytes: readonly number[], length: number, position: number): Uint8Array<ArrayBuffer> {
+  return Uint8Array.from(bytes.slice(length * position, length * (position + 1)));
+}
+
+const nextTurn = () => new Promise((resolve) => setTimeout(resolve, 0));

@@ -1,0 +1,131 @@
+import { phone } from '@sandbox/phone';
+import type { SimulatedDevice } from '@sandbox/phone/devices/device';
+import { registeredDevice } from '@sandbox/server/world/devices';
+import { sandboxForTests, toasts } from '@sandbox/testing';
+import { AppConfig } from '@/api/AppConfig';
+import { run } from '@/app/run';
+import { deviceState } from '@/device/deviceState';
+import { deviceLinkForTests } from '@/device/link/deviceLinkForTests';
+import { checkUnsyncedRound, leavePendingRounds, readPendingRounds } from '@/device/storedRounds/pendingRounds';
+import { LocalStorageService } from '@/ui/LocalStorageService';
+
+const sandbox = sandboxForTests();
+const link = deviceLinkForTests(sandbox);
+
+const SAVE = 'user-golf-round/save/round';
+const uploads = () => sandbox.current.requests.filter(({ path }) => path.endsWith(SAVE));
+const uploadedRounds = () => uploads().flatMap(({ body }) => body as object[]);
+
+const watch = () => phone.devices.of('kestrin') as SimulatedDevice;
+const holds = (device: SimulatedDevice) => device.history?.rounds;
+const isEmpty = (device: SimulatedDevice) => holds(device) === 0;
+const isBeingEmptied = (device: SimulatedDevice) => device.history?.stored.shots.length === 0;
+
+test.each(['dravik', 'kestrin'] as const)(
+  'the rounds that a %s stored come to the server once it connects, and then leave it',
+  async (model) => {
+    const device = phone.devices.add(model, { rounds: 2 });
+    await link.askForDevices();
+    await link.until(() => deviceState.get('syncLoader').loading);
+    await link.until(() => isEmpty(device));
+    expect(uploadedRounds()).toHaveLength(2);
+    expect(deviceState.get('syncLoader')).toMatchObject({ done: true, heading2: 'SYNC COMPLETED' });
+  },
+);
+
+test.each([
+  ['once the server has the rounds', () => deviceState.get('syncLoader').done],
+  ['between the two deletions', () => isBeingEmptied(watch())],
+])('a link that breaks %s leads to no second upload', async (_, isMoment) => {
+  phone.devices.add('kestrin', { rounds: 2 });
+  // The app deletes in the very moment in which it says that it is done.
+  const stop = deviceState.subscribe(() => {
+    if (isMoment()) watch().inRange = false;
+  });
+  await link.askForDevices();
+  await link.until(isMoment);
+  stop();
+  await link.reconnect(watch());
+  await link.until(() => isEmpty(watch()));
+  expect(uploads()).toHaveLength(1);
+});
+
+test('two watches are read one after the other', async () => {
+  sandbox.current.world.regular.devices.push(registeredDevice('kestrin_plus', 'Kestrin+', '2.1.4', 12));
+  const watches = [phone.devices.add('kestrin', { rounds: 1 }), phone.devices.add('kestrin', { rounds: 2 })];
+  await link.askForDevices();
+  await link.until(() => watches.every(isEmpty));
+  expect(uploadedRounds()).toHaveLength(3);
+});
+
+test.each([
+  ['during a download', () => deviceState.get('syncLoader').loading],
+  ['between the two deletions', () => phone.devices.of('dravik')?.history?.stored.shots.length === 0],
+])('a round that ends %s is read before its scores are deleted', async (_, isMoment) => {
+  const device = phone.devices.add('dravik', { rounds: 2 });
+  device.startRound({ holesPlayed: 18 });
+  await link.askForDevices();
+  await link.until(isMoment);
+  device.finishRound();
+  await link.until(() => isEmpty(device));
+  expect(uploads().map(({ body }) => (body as object[]).length)).toEqual([2, 1]);
+});
+
+test('a download that the golfer waited for says that it was interrupted', async () => {
+  const device = phone.devices.add('dravik', { rounds: 2 });
+  await link.askForDevices();
+  await link.until(() => deviceState.get('syncLoader').loading);
+  phone.set({ adapter: 'poweredOff' });
+  await link.pass(1000);
+  expect(deviceState.get('syncLoader').loading).toBe(false);
+  expect(toasts()).toEqual([expect.stringContaining('Your rounds are still on your device')]);
+  phone.set({ adapter: 'poweredOn' });
+  await link.until(() => isEmpty(device));
+});
+
+test.each([
+  { hours: 23, isAsked: false },
+  { hours: 25, isAsked: true },
+])('a watch that was away for $hours hours is asked for rounds: $isAsked', async ({ hours, isAsked }) => {
+  const before = new Date(Date.now() - hours * 3_600_000).toISOString();
+  await LocalStorageService.setItem(AppConfig.DEVICE_CONNECT_TIME, before);
+  phone.devices.add('kestrin', { rounds: 0 });
+  await link.askForDevices();
+  await link.until(() => phone.runsInBackground);
+  await link.pass(1000);
+  expect(deviceState.get('unsyncedQueryPending')).toBe(isAsked);
+  const last = (await LocalStorageService.getItem(AppConfig.DEVICE_CONNECT_TIME)) ?? '';
+  expect(Date.now() - Date.parse(last)).toBeLessThan(10_000);
+});
+
+describe('a watch whose rounds could not be stored', () => {
+  async function ask(): Promise<void> {
+    phone.devices.add('kestrin', { rounds: 2 });
+    sandbox.play(`refuse@${SAVE}`);
+    await link.askForDevices();
+    await link.until(() => uploads().length);
+    sandbox.play('');
+    const { peripheralId, peripheralName } = link.entry('kestrin_plus');
+    await Promise.all([checkUnsyncedRound(peripheralId, peripheralName), link.pass(1000)]);
+    expect(deviceState.get('pendingRoundsPrompt')).toMatchObject({ title: 'Golf Data Found', peripheralId });
+  }
+
+  test('gives them when the golfer wants it', async () => {
+    await ask();
+    readPendingRounds();
+    await link.until(() => isEmpty(watch()));
+    expect(deviceState.get('pendingRoundsVisible')).toBe(false);
+  });
+
+  test.each([
+    { battery: 39, batteryVal: 39, initiateOTAUpdate: null },
+    { battery: 40, batteryVal: false, initiateOTAUpdate: true },
+  ])('goes on to its firmware without them at $battery percent: $initiateOTAUpdate', async ({ battery, ...told }) => {
+    await ask();
+    run.set('callfromSettings', true);
+    watch().battery = battery;
+    await Promise.all([leavePendingRounds(), link.pass(1000)]);
+    expect({ batteryVal: run.get('batteryVal'), initiateOTAUpdate: run.get('initiateOTAUpdate') }).toEqual(told);
+    expect(deviceState.get('pendingRoundsVisible')).toBe(false);
+  });
+});

@@ -1,0 +1,146 @@
+import { phone } from '@sandbox/phone';
+import { storedRounds } from '@sandbox/phone/devices/storedRounds';
+import { sandboxForTests, signedInStore, toasts } from '@sandbox/testing';
+import { waitFor } from '@testing-library/react-native';
+import { type DownloadedHistory, deviceState, type HistoryModel } from '@/device/deviceState';
+import { LocalStorageService } from '@/ui/LocalStorageService';
+import type { DeviceRound } from './deviceRound';
+import { storeRounds } from './storeRounds';
+
+const sandbox = sandboxForTests();
+
+const SAVE = 'user-golf-round/save/round';
+const REST_FOLLOWS = expect.stringContaining('will follow the next time it connects');
+
+/** A device that keeps its rounds until the app deletes them. */
+function deviceWith(rounds: number, model: HistoryModel = 'dravik') {
+  const { scores, shots } = storedRounds(model === 'dravik' ? 'dravik' : 'kestrin', { rounds });
+  const device = {
+    rounds,
+    isInReach: true,
+    /** What a download brings. */
+    history: (): DownloadedHistory => ({
+      model,
+      deviceId: 'device',
+      scoreBytes: [...scores],
+      shotBytes: [...shots],
+      scoreFrameLog: ['01'],
+      shotFrameLog: ['05'],
+      async deleteHistory() {
+        if (device.isInReach) device.rounds = 0;
+      },
+    }),
+  };
+  return device;
+}
+
+const sent = (path: string) =>
+  sandbox.current.requests.filter((request) => request.path.endsWith(path)).map(({ body }) => body);
+const uploads = () => sent(SAVE) as DeviceRound[][];
+const uploaded = () => uploads().map((rounds) => rounds.length);
+
+let before: number;
+const savedRounds = () => sandbox.current.world.regular.rounds.length - before;
+
+beforeEach(async () => {
+  const { store } = await signedInStore(sandbox);
+  deviceState.set('store', store);
+  before = sandbox.current.world.regular.rounds.length;
+});
+
+test.each(['dravik', 'kestrin_plus'] as const)('the rounds of a %s reach the server, then leave it', async (model) => {
+  const device = deviceWith(4, model);
+  await storeRounds(device.history());
+  expect([savedRounds(), device.rounds]).toEqual([4, 0]);
+  expect(deviceState.get('syncLoader')).toMatchObject({ loading: false, done: true, heading2: 'SYNC COMPLETED' });
+  const round = uploads()[0]?.[0];
+  expect(round).toMatchObject({ courseName: sandbox.current.world.courses[0]?.courseName, totalHoles: 18 });
+  expect(round?.roundData[0]?.allShots).toHaveLength(3);
+  await waitFor(() => expect(sent('logger/dravik')).toHaveLength(model === 'dravik' ? 1 : 0));
+});
+
+test('a round whose course is unknown follows later, and only that one', async () => {
+  const device = deviceWith(4);
+  const { world } = sandbox.current;
+  const { courses } = world;
+  world.courses = courses.filter(({ id_courseInt }) => id_courseInt !== 50_004);
+  await storeRounds(device.history());
+  expect([savedRounds(), device.rounds]).toEqual([3, 4]);
+  expect(toasts()).toEqual([REST_FOLLOWS]);
+  expect(deviceState.get('syncLoader')).toMatchObject({ loading: false, done: false });
+  // Signing out must not have the others sent again.
+  await LocalStorageService.clear();
+
+  world.courses = courses;
+  await storeRounds(device.history());
+  expect([savedRounds(), device.rounds]).toEqual([4, 0]);
+  expect(uploaded()).toEqual([3, 1]);
+});
+
+test.each([
+  ['the phone is offline', () => phone.set({ connected: false }), []],
+  ['the server fails', () => sandbox.play(`broken@${SAVE}`), ['Something went wrong in the sandbox.']],
+])('when %s, the device keeps its rounds for the next time', async (_, happen, messages) => {
+  const device = deviceWith(2);
+  happen();
+  await storeRounds(device.history());
+  expect([savedRounds(), device.rounds]).toEqual([0, 2]);
+  expect(toasts()).toEqual([...messages, REST_FOLLOWS]);
+
+  phone.set({ connected: true });
+  sandbox.play('');
+  await storeRounds(device.history());
+  expect([savedRounds(), device.rounds]).toEqual([2, 0]);
+});
+
+test('what a device could not delete is not sent again', async () => {
+  const device = deviceWith(2);
+  device.isInReach = false;
+  await storeRounds(device.history());
+  device.isInReach = true;
+  await storeRounds(device.history());
+  expect([uploaded(), device.rounds]).toEqual([[2], 0]);
+});
+
+test.each<[string, (history: DownloadedHistory) => Partial<DownloadedHistory>, number[]]>([
+  ['the end of the shots is missing', ({ shotBytes }) => ({ shotBytes: shotBytes.slice(0, -1) }), [2, 1]],
+  ['the shots of a round are missing', ({ shotBytes }) => ({ shotBytes: shotBytes.slice(0, -2289) }), [2, 1]],
+  ['there are more shots than rounds', ({ shotBytes }) => ({ shotBytes: [...shotBytes, 0] }), [3]],
+  ['there is more than whole rounds', ({ scoreBytes }) => ({ scoreBytes: [...scoreBytes, 0] }), [3]],
+])('nothing is deleted when %s, and what is missing follows', async (_, arrived, uploads) => {
+  const device = deviceWith(3);
+  await storeRounds({ ...device.history(), ...arrived(device.history()) });
+  expect([savedRounds(), device.rounds]).toEqual([uploads[0], 3]);
+  await storeRounds(device.history());
+  expect([uploaded(), device.rounds]).toEqual([uploads, 0]);
+});
+
+test('a round played after a deletion that broke off has its own shots', async () => {
+  const device = deviceWith(3);
+  const { scoreBytes, shotBytes, ...history } = device.history();
+  const deleteHistory = async () => undefined;
+  await storeRounds({
+    ...history,
+    scoreBytes: scoreBytes.slice(0, 2 * 128),
+    shotBytes: shotBytes.slice(0, 2 * 2289),
+    deleteHistory,
+  });
+  await storeRounds({ ...history, scoreBytes, shotBytes: shotBytes.slice(2 * 2289) });
+  expect([uploaded(), device.rounds]).toEqual([[2, 1], 0]);
+  expect(uploads()[1]?.[0]?.roundData[0]?.allShots).not.toEqual([]);
+});
+
+test('the golfer need not wait for a slow server', async () => {
+  jest.spyOn(console, 'warn').mockImplementation();
+  sandbox.play('silent');
+  deviceState.set('syncLoader', { loading: true, done: false });
+  jest.useFakeTimers({ doNotFake: ['nextTick', 'setImmediate', 'queueMicrotask'] });
+  const stored = storeRounds(deviceWith(1).history());
+  await jest.advanceTimersByTimeAsync(30_000);
+  expect(deviceState.get('syncLoader').loading).toBe(false);
+  expect(toasts()).toEqual([expect.stringContaining('still being synced')]);
+  await jest.advanceTimersByTimeAsync(60_000);
+  jest.useRealTimers();
+  await stored;
+  expect(toasts()).toContainEqual(REST_FOLLOWS);
+});

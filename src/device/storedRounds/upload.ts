@@ -1,0 +1,38 @@
+import { postApi, RequestError } from '@/api/ApiService';
+import { type DownloadedHistory, deviceStore } from '@/device/deviceState';
+import type { DeviceRound } from '@/device/storedRounds/deviceRound';
+import { selectSessionToken } from '@/store/auth/selectors';
+import { isSuccess, jsonHeaders, messageOf } from '@/store/requestWorkers';
+import { showErrorAlert } from '@/ui/ToastMessage';
+
+/** Sends rounds to the server; true when it has them all. */
+export async function uploadRounds(history: DownloadedHistory, rounds: readonly DeviceRound[]): Promise<boolean> {
+  const headers = jsonHeaders(selectSessionToken(deviceStore().getState()));
+  try {
+    const { data } = await postApi('user-golf-round/save/round', rounds, headers);
+    if (history.model === 'dravik') sendDiagnosticCopy(history, rounds, headers);
+    return isSuccess(data);
+  } catch (error) {
+    if (error instanceof RequestError) showErrorAlert(messageOf(error.response?.data));
+    return false;
+  }
+}
+
+/**
+ * With what the Dravik sent and what the app made of it, support can tell where a round went wrong. Nobody misses it when
+ * it fails.
+ */
+async function sendDiagnosticCopy(
+  { scoreFrameLog, shotFrameLog, scoreBytes, shotBytes }: DownloadedHistory,
+  data: readonly DeviceRound[],
+  headers: ReturnType<typeof jsonHeaders>,
+): Promise<void> {
+  const copy = {
+    _History_ScoreData: JSON.stringify(scoreFrameLog),
+    _Shot_TrackingData: JSON.stringify(shotFrameLog),
+    __History_ScoreData: JSON.stringify(scoreBytes),
+    __Shot_TrackingData: JSON.stringify(shotBytes),
+    data,
+  };
+  await postApi('logger/dravik', copy, headers).catch(() => undefined);
+}
