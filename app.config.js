@@ -1,5 +1,5 @@
 const path = require('node:path');
-const { AndroidConfig, withAndroidManifest, withAndroidStyles, withPlugins } = require('expo/config-plugins');
+const { withAndroidManifest } = require('expo/config-plugins');
 const { require: load } = require('tsx/cjs/api');
 
 /** Adds to app.json the web addresses of the deployment, and what has no field there. */
@@ -17,7 +17,7 @@ module.exports = ({ config }) => {
     android: { ...config.android, intentFilters: [links], googleServicesFile: process.env.GOOGLE_SERVICES_JSON },
     ios: { ...config.ios, associatedDomains: hosts.map((host) => `applinks:${host}`) },
   };
-  return withPlugins(app, [withScansForDevicesOnly, withBlackStart]);
+  return withScansForDevicesOnly(app);
 };
 
 /** Else Android finds no devices for golfers who keep their position to themselves. */
@@ -26,22 +26,6 @@ function withScansForDevicesOnly(config) {
     const permissions = step.modResults.manifest['uses-permission'];
     const scan = permissions.find(({ $ }) => $['android:name'] === 'android.permission.BLUETOOTH_SCAN');
     scan.$['android:usesPermissionFlags'] = 'neverForLocation';
-    return step;
-  });
-}
-
-/** Until the first page shows, which is black. */
-function withBlackStart(config) {
-  return withAndroidStyles(config, (step) => {
-    for (const name of ['AppTheme', 'Theme.App.SplashScreen']) {
-      const background = {
-        add: true,
-        parent: { name },
-        name: 'android:windowBackground',
-        value: '@android:color/black',
-      };
-      AndroidConfig.Styles.assignStylesValue(step.modResults, background);
-    }
     return step;
   });
 }

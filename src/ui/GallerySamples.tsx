@@ -9,6 +9,7 @@ import { Carousel } from '@/ui/Carousel';
 import { Colors } from '@/ui/Colors';
 import { ConfirmBox } from '@/ui/ConfirmBox';
 import { DialogBox } from '@/ui/DialogBox';
+import { ChoiceField, Fields, LongTextField, TextField } from '@/ui/Fields';
 import { Fonts } from '@/ui/Fonts';
 import { GestureTemplate } from '@/ui/GestureTemplate';
 import { Header } from '@/ui/Header';
@@ -16,6 +17,7 @@ import { Icons } from '@/ui/Icons';
 import { ImageUs } from '@/ui/ImageUs';
 import { Loader } from '@/ui/Loader';
 import { normalize } from '@/ui/normalize';
+import { ButtonRow, MainButton, OtherButton, PageText, PageTitle, TextLink } from '@/ui/PageParts';
 import { PhoneNumberInput } from '@/ui/PhoneNumberInput';
 import { Picker } from '@/ui/Picker';
 import { SearchCourseButton } from '@/ui/SearchCourseButton';
@@ -60,6 +62,29 @@ const button = {
 function Opener({ name, onPress, theme }: SampleProps & { name: string; onPress: () => void }) {
   const { color } = looks(theme);
   return <Buttons {...button} name={name} onPress={onPress} color={color} borderWidth={1} borderColor={color} />;
+}
+
+function PageOfParts() {
+  const sentence = 'A text of the page.';
+  const [text, setText] = useState('');
+  const nothing = () => undefined;
+  return (
+    <>
+      <PageTitle first="Update" second="Account" />
+      <PageText>{sentence}</PageText>
+      <Fields>
+        <TextField value={text} onChangeText={setText} placeholder="First name" />
+        <ChoiceField value="United States" onPress={nothing} />
+        <LongTextField value={text} onChangeText={setText} placeholder="What happened?" />
+      </Fields>
+      <MainButton name="Continue" onPress={nothing} />
+      <ButtonRow>
+        <OtherButton name="Log in" picture={Icons.fingerprint} onPress={nothing} />
+        <MainButton name="Delete" backgroundColor={Colors.red} onPress={nothing} />
+      </ButtonRow>
+      <TextLink question="New here?" name="Create account" onPress={nothing} />
+    </>
+  );
 }
 
 function Headers({ theme }: SampleProps) {
@@ -407,6 +432,7 @@ const styles = StyleSheet.create({
 
 /** What the gallery shows, in order. */
 export const samples: Record<string, (props: SampleProps) => ReactNode> = {
+  'Page, PageParts and Fields': PageOfParts,
   Header: Headers,
   TextStroke: OutlinedTexts,
   Buttons: ButtonSamples,

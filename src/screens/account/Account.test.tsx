@@ -3,7 +3,7 @@ import { sandboxForTests, signedInStore, toasts, untilStatus } from '@sandbox/te
 import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
 import { Account } from '@/screens/account/Account';
 import { type AccountForm, accountUpdate, changesNumber, complaintAbout, formOf } from '@/screens/account/accountForm';
-import { openScreen } from '@/screens/account/screenForTests';
+import { openScreen } from '@/screens/screenForTests';
 import { profileActions } from '@/store/profile/slice';
 
 const sandbox = sandboxForTests();

@@ -5,11 +5,7 @@ import { Pressable, StyleSheet } from 'react-native';
 import { useDataContext } from '@/device/useDataContext';
 import { useTranslate } from '@/i18n/Localization';
 import { systemAlert } from '@/native/systemAlert';
-import { AccountPage } from '@/screens/account/AccountPage';
-import { ButtonRow, MainButton, PageTitle, useCardColor, useTextColor } from '@/screens/account/AccountParts';
 import { accountUpdate, changesNumber, complaintAbout, formOf } from '@/screens/account/accountForm';
-import { ChoiceField, EmailField, Fields, NameFields, PhoneField } from '@/screens/account/Fields';
-import { submit, useForm } from '@/screens/account/forms';
 import { PickCountry } from '@/screens/account/PickCountry';
 import { authActions } from '@/store/auth/slice';
 import { useAppDispatch, useAppSelector, useStatus } from '@/store/hooks';
@@ -18,9 +14,13 @@ import { profileActions, type UserProfile } from '@/store/profile/slice';
 import { Colors } from '@/ui/Colors';
 import { whenConnected } from '@/ui/connectionrequest';
 import { type CountryEntry, loadCountries } from '@/ui/countries';
+import { ChoiceField, EmailField, Fields, NameFields, PhoneField } from '@/ui/Fields';
 import { Fonts } from '@/ui/Fonts';
+import { submit, useForm } from '@/ui/forms';
 import { Header } from '@/ui/Header';
 import { normalize } from '@/ui/normalize';
+import { Page } from '@/ui/Page';
+import { ButtonRow, MainButton, PageTitle, useCardColor, useTextColor } from '@/ui/PageParts';
 import { Picker } from '@/ui/Picker';
 import { Text } from '@/ui/Text';
 import { removePhoneNoPattern } from '@/ui/Utils';
@@ -76,7 +76,7 @@ export function Account() {
   }
 
   return (
-    <AccountPage busy={status === 'Profile/updateProfileRequest'} header={<Header isDark />}>
+    <Page isDark busy={status === 'Profile/updateProfileRequest'} header={<Header isDark />}>
       <PageTitle first={translate('update')} second={translate('account')} />
       <Fields>
         <NameFields names={form} onChange={change} />
@@ -96,7 +96,7 @@ export function Account() {
           onPress={updateAccountReq}
         />
       </ButtonRow>
-    </AccountPage>
+    </Page>
   );
 }
 

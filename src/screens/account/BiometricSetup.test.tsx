@@ -3,7 +3,7 @@ import { sandboxForTests, signedInStore, toasts } from '@sandbox/testing';
 import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
 import { switchLanguage } from '@/i18n/Localization';
 import { BiometricSetup } from '@/screens/account/BiometricSetup';
-import { openScreen } from '@/screens/account/screenForTests';
+import { openScreen } from '@/screens/screenForTests';
 import { authActions } from '@/store/auth/slice';
 import { profileActions } from '@/store/profile/slice';
 import { LocalStorageService } from '@/ui/LocalStorageService';

@@ -5,8 +5,6 @@ import { Image, StyleSheet, View } from 'react-native';
 import { AppConfig } from '@/api/AppConfig';
 import { useTranslate } from '@/i18n/Localization';
 import { systemAlert } from '@/native/systemAlert';
-import { AccountPage } from '@/screens/account/AccountPage';
-import { ButtonRow, MainButton, PageText, useTextColor } from '@/screens/account/AccountParts';
 import { biometricMethod, useBiometricProof } from '@/screens/account/biometrics';
 import { useProfileLanguage } from '@/screens/home/profileLanguage';
 import { useAppDispatch, useAppSelector, useStatus } from '@/store/hooks';
@@ -19,6 +17,8 @@ import { Header } from '@/ui/Header';
 import { Icons } from '@/ui/Icons';
 import { LocalStorageService } from '@/ui/LocalStorageService';
 import { normalize } from '@/ui/normalize';
+import { Page } from '@/ui/Page';
+import { ButtonRow, MainButton, PageText, useTextColor } from '@/ui/PageParts';
 
 const UNKNOWN = {
   message:
@@ -67,7 +67,7 @@ export function BiometricSetup() {
   }
 
   return (
-    <AccountPage busy={busy} header={<Header isDark isBack={isBack} />}>
+    <Page isDark busy={busy} header={<Header isDark isBack={isBack} />}>
       <View style={[styles.page, { gap: normalize(24) }]}>
         <Method isSetUp={isSetUp} />
         <Explanation language={profile?.language} />
@@ -80,7 +80,7 @@ export function BiometricSetup() {
           <MainButton name={translate('enable')} onPress={() => proveWhoItIs(save)} />
         )}
       </ButtonRow>
-    </AccountPage>
+    </Page>
   );
 }
 

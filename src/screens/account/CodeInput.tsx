@@ -1,10 +1,10 @@
 import { type ComponentRef, useEffect, useRef, useState } from 'react';
 import { Keyboard, StyleSheet, View } from 'react-native';
 import { useTranslate } from '@/i18n/Localization';
-import { useTextColor } from '@/screens/account/AccountParts';
 import { Colors } from '@/ui/Colors';
 import { Fonts } from '@/ui/Fonts';
 import { normalize } from '@/ui/normalize';
+import { useTextColor } from '@/ui/PageParts';
 import { Text } from '@/ui/Text';
 import { TextInput } from '@/ui/TextInput';
 import { plainDigits } from '@/ui/Utils';

@@ -1,17 +1,17 @@
 import { type ParamListBase, useNavigation } from '@react-navigation/native';
 import type { NativeStackNavigationProp } from '@react-navigation/native-stack';
 import { useTranslate } from '@/i18n/Localization';
-import { AccountPage } from '@/screens/account/AccountPage';
-import { OtherButton, PageText, PageTitle } from '@/screens/account/AccountParts';
 import { Header } from '@/ui/Header';
 import { Icons } from '@/ui/Icons';
+import { Page } from '@/ui/Page';
+import { OtherButton, PageText, PageTitle } from '@/ui/PageParts';
 
 /** For golfers whose account has no e-mail address, and who can't be sent a code therefore. */
 export function ContactSupport() {
   const navigation = useNavigation<NativeStackNavigationProp<ParamListBase>>();
   const translate = useTranslate();
   return (
-    <AccountPage header={<Header isDark />}>
+    <Page isDark header={<Header isDark />}>
       <PageTitle first={translate('contact')} second={translate('support')} />
       <PageText>
         {translate(
@@ -23,6 +23,6 @@ export function ContactSupport() {
         picture={Icons.next}
         onPress={() => navigation.navigate('ContactInformation', { sender: 'Login' })}
       />
-    </AccountPage>
+    </Page>
   );
 }

@@ -3,14 +3,14 @@ import type { NativeStackNavigationProp } from '@react-navigation/native-stack';
 import { useState } from 'react';
 import { Image } from 'react-native';
 import { useTranslate } from '@/i18n/Localization';
-import { AccountPage } from '@/screens/account/AccountPage';
-import { MainButton, PageTitle, useTextColor } from '@/screens/account/AccountParts';
-import { EmailField, Fields } from '@/screens/account/Fields';
-import { complaintAboutEmail, submit } from '@/screens/account/forms';
 import { authActions, type PhoneNumber } from '@/store/auth/slice';
 import { useAppDispatch, useAppSelector, useStatus } from '@/store/hooks';
+import { EmailField, Fields } from '@/ui/Fields';
+import { complaintAboutEmail, submit } from '@/ui/forms';
 import { Icons } from '@/ui/Icons';
 import { normalize } from '@/ui/normalize';
+import { Page } from '@/ui/Page';
+import { MainButton, PageTitle, useTextColor } from '@/ui/PageParts';
 
 /** Asks for the e-mail address of a new account whose phone number is known; a code then proves the number. */
 export function EmailRegister() {
@@ -18,7 +18,6 @@ export function EmailRegister() {
   const { country_code, phone } = useRoute().params as PhoneNumber;
   const dispatch = useAppDispatch();
   const translate = useTranslate();
-  const color = useTextColor();
   const [email, setEmail] = useState('');
   const busy = useAppSelector((state) => state.AuthReducer.status === 'Auth/requestRegOTPEmailRequest');
 
@@ -34,15 +33,21 @@ export function EmailRegister() {
     );
   }
 
-  const size = normalize(90);
   return (
-    <AccountPage busy={busy} header={null}>
-      <Image source={Icons.cross} resizeMode="contain" tintColor={color} style={{ width: size, height: size }} />
+    <Page isDark busy={busy} header={null}>
+      <Logo />
       <PageTitle first={translate('verify')} second={translate('email address')} />
       <Fields>
         <EmailField value={email} onChangeText={setEmail} placeholder={translate('Enter Your Email')} />
       </Fields>
       <MainButton name={translate('continue')} onPress={sendOTP} />
-    </AccountPage>
+    </Page>
+  );
+}
+
+function Logo() {
+  const size = normalize(90);
+  return (
+    <Image source={Icons.cross} resizeMode="contain" tintColor={useTextColor()} style={{ width: size, height: size }} />
   );
 }

@@ -1,12 +1,12 @@
 import { useTranslate } from '@/i18n/Localization';
-import { AccountPage } from '@/screens/account/AccountPage';
-import { MainButton, PageText, PageTitle } from '@/screens/account/AccountParts';
-import { Fields, PhoneField, TextField } from '@/screens/account/Fields';
-import { complaintAboutNumber, noNumber, plainNumber, submit, useForm } from '@/screens/account/forms';
 import { useOpeningSession } from '@/screens/account/signingIn';
 import { authActions } from '@/store/auth/slice';
 import { useAppDispatch, useAppSelector } from '@/store/hooks';
+import { Fields, PhoneField, TextField } from '@/ui/Fields';
+import { complaintAboutNumber, noNumber, plainNumber, submit, useForm } from '@/ui/forms';
 import { Header } from '@/ui/Header';
+import { Page } from '@/ui/Page';
+import { MainButton, PageText, PageTitle } from '@/ui/PageParts';
 
 const SHORTEST_ID = 6;
 
@@ -26,7 +26,7 @@ export function GuestLogin() {
   }
 
   return (
-    <AccountPage busy={requesting || openingSession} header={<Header isDark />}>
+    <Page isDark busy={requesting || openingSession} header={<Header isDark />}>
       <PageTitle second={translate('welcome')} />
       <PageText style={{ textTransform: 'uppercase' }}>{translate('Please use your guest id to login')}</PageText>
       <Fields>
@@ -38,6 +38,6 @@ export function GuestLogin() {
         />
       </Fields>
       <MainButton name={translate('continue')} onPress={reqLoginGuest} />
-    </AccountPage>
+    </Page>
   );
 }

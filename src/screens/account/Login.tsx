@@ -5,11 +5,7 @@ import { StyleSheet, View } from 'react-native';
 import { AppConfig } from '@/api/AppConfig';
 import { removeDeviceToken } from '@/app/pushToken';
 import { useTranslate } from '@/i18n/Localization';
-import { AccountPage } from '@/screens/account/AccountPage';
-import { MainButton, OtherButton, PageText, PageTitle, TextLink } from '@/screens/account/AccountParts';
 import { biometricMethod, useBiometricProof } from '@/screens/account/biometrics';
-import { Fields, PhoneField } from '@/screens/account/Fields';
-import { complaintAboutNumber, noNumber, plainNumber, submit, tellAnswer, useForm } from '@/screens/account/forms';
 import { OtherWaysIn } from '@/screens/account/OtherWaysIn';
 import { useFreshStart, useOpeningSession, usePosition } from '@/screens/account/signingIn';
 import { authActions } from '@/store/auth/slice';
@@ -17,8 +13,12 @@ import { useAppDispatch, useAppSelector, useStatus } from '@/store/hooks';
 import { answerOf, errorMessage } from '@/store/unAuthorizedAccess';
 import { Colors } from '@/ui/Colors';
 import { whenConnected } from '@/ui/connectionrequest';
+import { Fields, PhoneField } from '@/ui/Fields';
+import { complaintAboutNumber, noNumber, plainNumber, submit, tellAnswer, useForm } from '@/ui/forms';
 import { LocalStorageService } from '@/ui/LocalStorageService';
 import { normalize } from '@/ui/normalize';
+import { Page } from '@/ui/Page';
+import { MainButton, OtherButton, PageText, PageTitle, TextLink } from '@/ui/PageParts';
 import { hexToRgbA } from '@/ui/Utils';
 
 const ADVICE = 'please add biometric in this device or allow the permission to access your biometric';
@@ -78,7 +78,7 @@ export function Login() {
   }
 
   return (
-    <AccountPage busy={requesting || openingSession}>
+    <Page isDark busy={requesting || openingSession}>
       <PageTitle first={translate('sign in to your')} second={translate('account')} />
       {error !== '' && <ErrorBox message={error} />}
       <OtherButton
@@ -98,7 +98,7 @@ export function Login() {
           onPress={() => navigation.navigate('ContactInformation', { sender: 'Login' })}
         />
       </OtherWaysIn>
-    </AccountPage>
+    </Page>
   );
 }
 

@@ -3,8 +3,8 @@ import type { NativeStackNavigationProp } from '@react-navigation/native-stack';
 import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useTranslate } from '@/i18n/Localization';
-import { OtherButton, TextLink } from '@/screens/account/AccountParts';
 import { normalize } from '@/ui/normalize';
+import { OtherButton, TextLink } from '@/ui/PageParts';
 
 type OtherWaysInProps = {
   /** Whether the golfer has an account, or none, and needs the other page therefore. */

@@ -2,14 +2,14 @@ import { type ParamListBase, useNavigation, useRoute } from '@react-navigation/n
 import type { NativeStackNavigationProp } from '@react-navigation/native-stack';
 import { useState } from 'react';
 import { useTranslate } from '@/i18n/Localization';
-import { AccountPage } from '@/screens/account/AccountPage';
-import { MainButton, PageText, PageTitle } from '@/screens/account/AccountParts';
 import { CodeInput, complaintAboutCode } from '@/screens/account/CodeInput';
-import { submit } from '@/screens/account/forms';
 import { ResendCode } from '@/screens/account/ResendCode';
 import { useAppDispatch, useAppSelector, useStatus } from '@/store/hooks';
 import { profileActions } from '@/store/profile/slice';
 import { wasAnswered } from '@/store/unAuthorizedAccess';
+import { submit } from '@/ui/forms';
+import { Page } from '@/ui/Page';
+import { MainButton, PageText, PageTitle } from '@/ui/PageParts';
 
 /** Takes the code that was sent to the golfer's new phone number. */
 export function PhoneNumberChangeVerify() {
@@ -38,12 +38,12 @@ export function PhoneNumberChangeVerify() {
   const shownNumber = phone.replace(/(\d{3})(\d{3})(\d)/, ' $1-$2-$3');
   const explanation = `${translate('a text message')} ${countryCode} ${shownNumber}. ${translate('enter code')}`;
   return (
-    <AccountPage busy={verifying || resending}>
+    <Page isDark busy={verifying || resending}>
       <PageTitle first={translate('Verification')} second={translate('phone number')} />
       <PageText>{explanation}</PageText>
       <CodeInput value={code} onChangeText={setCode} />
       <ResendCode countryCode={countryCode} phone={phone} forPhonenumberChange />
       <MainButton name={translate('verify')} onPress={otpReq} />
-    </AccountPage>
+    </Page>
   );
 }

@@ -1,10 +1,10 @@
 import { useEffect, useState } from 'react';
 import { Pressable, View } from 'react-native';
-import { useCardColor, useTextColor } from '@/screens/account/AccountParts';
-import { ChoiceField } from '@/screens/account/Fields';
 import { type CountryEntry, loadCountries } from '@/ui/countries';
+import { ChoiceField } from '@/ui/Fields';
 import { Fonts } from '@/ui/Fonts';
 import { normalize } from '@/ui/normalize';
+import { useCardColor, useTextColor } from '@/ui/PageParts';
 import { SearchPicker } from '@/ui/SearchPicker';
 import { Text } from '@/ui/Text';
 

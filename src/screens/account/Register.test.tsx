@@ -3,7 +3,7 @@ import { sandboxForTests, signedInStore, toasts } from '@sandbox/testing';
 import { act, fireEvent, screen } from '@testing-library/react-native';
 import { Image } from 'react-native';
 import { Register } from '@/screens/account/Register';
-import { openScreen } from '@/screens/account/screenForTests';
+import { openScreen } from '@/screens/screenForTests';
 import { Icons } from '@/ui/Icons';
 
 const sandbox = sandboxForTests();

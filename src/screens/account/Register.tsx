@@ -3,11 +3,11 @@ import type { NativeStackNavigationProp } from '@react-navigation/native-stack';
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useTranslate } from '@/i18n/Localization';
-import { AccountPage } from '@/screens/account/AccountPage';
-import { MainButton, PageText, PageTitle, TextLink } from '@/screens/account/AccountParts';
 import { RegisterPhoto } from '@/screens/account/RegisterPhoto';
 import { DialogBox } from '@/ui/DialogBox';
 import { Icons } from '@/ui/Icons';
+import { Page } from '@/ui/Page';
+import { MainButton, PageText, PageTitle, TextLink } from '@/ui/PageParts';
 
 /** How long the dialog takes to go away, in milliseconds. */
 const DIALOG_GONE = 800;
@@ -25,7 +25,7 @@ export function Register() {
   }
 
   return (
-    <AccountPage>
+    <Page isDark>
       <PageTitle first={translate(update === true ? 'update' : 'create_a')} second={translate('profile')} />
       <PageText>{translate('create the ultimate customized')}</PageText>
       <View style={styles.photo}>
@@ -46,7 +46,7 @@ export function Register() {
         button2Text={translate('yes')}
         button2Press={goHome}
       />
-    </AccountPage>
+    </Page>
   );
 }
 

@@ -4,7 +4,6 @@ import { useTranslate } from '@/i18n/Localization';
 import { links } from '@/native/links';
 import { photos } from '@/native/photos';
 import { systemAlert } from '@/native/systemAlert';
-import { useCardColor, useTextColor } from '@/screens/account/AccountParts';
 import { useAppDispatch, useAppSelector } from '@/store/hooks';
 import { profileActions } from '@/store/profile/slice';
 import { whenConnected } from '@/ui/connectionrequest';
@@ -13,6 +12,7 @@ import { Icons } from '@/ui/Icons';
 import { ImageUs } from '@/ui/ImageUs';
 import { ModalLayer } from '@/ui/ModalLayer';
 import { normalize } from '@/ui/normalize';
+import { useCardColor, useTextColor } from '@/ui/PageParts';
 import { isInitialsPicture, profilePicture } from '@/ui/profilePicture';
 import { Text } from '@/ui/Text';
 

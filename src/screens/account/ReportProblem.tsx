@@ -1,18 +1,11 @@
 import { type ParamListBase, useNavigation, useRoute } from '@react-navigation/native';
 import type { NativeStackNavigationProp } from '@react-navigation/native-stack';
 import { useTranslate } from '@/i18n/Localization';
-import { AccountPage } from '@/screens/account/AccountPage';
-import { MainButton, PageTitle } from '@/screens/account/AccountParts';
-import { EmailField, Fields, NameFields } from '@/screens/account/Fields';
-import {
-  complaintAboutEmail,
-  complaintAboutNames,
-  noNames,
-  submit,
-  trimmedNames,
-  useForm,
-} from '@/screens/account/forms';
+import { EmailField, Fields, NameFields } from '@/ui/Fields';
+import { complaintAboutEmail, complaintAboutNames, noNames, submit, trimmedNames, useForm } from '@/ui/forms';
 import { Header } from '@/ui/Header';
+import { Page } from '@/ui/Page';
+import { MainButton, PageTitle } from '@/ui/PageParts';
 
 /** Asks who reports a problem where nobody is signed in; the route is `ContactInformation`. */
 export function ReportProblem() {
@@ -29,13 +22,13 @@ export function ReportProblem() {
   }
 
   return (
-    <AccountPage header={<Header isDark />}>
+    <Page isDark header={<Header isDark />}>
       <PageTitle first={translate('contact')} second={translate('information')} />
       <Fields>
         <NameFields names={form} onChange={change} />
         <EmailField value={form.email} onChangeText={(email) => change({ email })} placeholder={translate('email')} />
       </Fields>
       <MainButton name={translate('next')} onPress={gotoNext} />
-    </AccountPage>
+    </Page>
   );
 }

@@ -6,9 +6,13 @@ import { removeDeviceToken } from '@/app/pushToken';
 import { useTranslate } from '@/i18n/Localization';
 import { deviceId } from '@/native/deviceId';
 import { links } from '@/native/links';
-import { AccountPage } from '@/screens/account/AccountPage';
-import { MainButton, PageText, PageTitle, useTextColor } from '@/screens/account/AccountParts';
-import { EmailField, Fields, NameFields, PhoneField } from '@/screens/account/Fields';
+import { OtherWaysIn } from '@/screens/account/OtherWaysIn';
+import { useFreshStart, usePosition } from '@/screens/account/signingIn';
+import { authActions } from '@/store/auth/slice';
+import { useAppDispatch, useAppSelector, useStatus } from '@/store/hooks';
+import { Colors } from '@/ui/Colors';
+import { EmailField, Fields, NameFields, PhoneField } from '@/ui/Fields';
+import { Fonts } from '@/ui/Fonts';
 import {
   complaintAboutEmail,
   complaintAboutNames,
@@ -20,15 +24,11 @@ import {
   tellAnswer,
   trimmedNames,
   useForm,
-} from '@/screens/account/forms';
-import { OtherWaysIn } from '@/screens/account/OtherWaysIn';
-import { useFreshStart, usePosition } from '@/screens/account/signingIn';
-import { authActions } from '@/store/auth/slice';
-import { useAppDispatch, useAppSelector, useStatus } from '@/store/hooks';
-import { Colors } from '@/ui/Colors';
-import { Fonts } from '@/ui/Fonts';
+} from '@/ui/forms';
 import { Icons } from '@/ui/Icons';
 import { normalize } from '@/ui/normalize';
+import { Page } from '@/ui/Page';
+import { MainButton, PageText, PageTitle, useTextColor } from '@/ui/PageParts';
 import { Text } from '@/ui/Text';
 
 /** Creates an account, whose phone number is then proven by a code. */
@@ -67,7 +67,7 @@ export function Signup() {
   }
 
   return (
-    <AccountPage busy={busy}>
+    <Page isDark busy={busy}>
       <PageTitle second={translate('create account')} />
       <Fields>
         <NameFields names={form} onChange={change} />
@@ -87,7 +87,7 @@ export function Signup() {
       <OtherWaysIn question={translate('already have account')} name={translate('log in')} route="Login">
         <Policies />
       </OtherWaysIn>
-    </AccountPage>
+    </Page>
   );
 }
 

@@ -4,10 +4,7 @@ import { useRef, useState } from 'react';
 import { AppConfig } from '@/api/AppConfig';
 import { useTranslate } from '@/i18n/Localization';
 import { platform } from '@/native/platform';
-import { AccountPage } from '@/screens/account/AccountPage';
-import { MainButton, PageText, PageTitle, TextLink } from '@/screens/account/AccountParts';
 import { CodeInput, complaintAboutCode } from '@/screens/account/CodeInput';
-import { submit } from '@/screens/account/forms';
 import { ResendCode } from '@/screens/account/ResendCode';
 import { useOpeningSession } from '@/screens/account/signingIn';
 import { authActions } from '@/store/auth/slice';
@@ -15,7 +12,10 @@ import { useAppDispatch, useAppSelector, useStatus } from '@/store/hooks';
 import { profileActions } from '@/store/profile/slice';
 import { presentToken } from '@/store/token';
 import { wasAnswered } from '@/store/unAuthorizedAccess';
+import { submit } from '@/ui/forms';
 import { LocalStorageService } from '@/ui/LocalStorageService';
+import { Page } from '@/ui/Page';
+import { MainButton, PageText, PageTitle, TextLink } from '@/ui/PageParts';
 
 type Parameters = {
   /** The account for which the code was sent. */
@@ -67,7 +67,7 @@ export function VerifyPhoneNumber() {
   const receivers = [email, phone].filter(Boolean).join(` ${translate('and')} `);
   const lines = [translate('We have sent a verification code to'), `${receivers}.`, translate('Enter code to verify')];
   return (
-    <AccountPage busy={requesting || openingSession}>
+    <Page isDark busy={requesting || openingSession}>
       <PageTitle second={translate('Verification')} />
       <PageText>{lines.map((line) => line.trim()).join('\n')}</PageText>
       <CodeInput value={code} onChangeText={setCode} />
@@ -77,7 +77,7 @@ export function VerifyPhoneNumber() {
         name={translate('report a problem')}
         onPress={() => navigation.navigate('ContactInformation', { sender: 'Login' })}
       />
-    </AccountPage>
+    </Page>
   );
 }
 

@@ -3,7 +3,6 @@ import { useEffect, useMemo } from 'react';
 import { Image, StyleSheet, useWindowDimensions, View } from 'react-native';
 import { AppConfig } from '@/api/AppConfig';
 import { useTranslate } from '@/i18n/Localization';
-import { ButtonRow, MainButton, OtherButton } from '@/screens/account/AccountParts';
 import { useAppDispatch, useAppSelector } from '@/store/hooks';
 import { masterActions } from '@/store/master/slice';
 import { Carousel } from '@/ui/Carousel';
@@ -11,6 +10,7 @@ import { Colors } from '@/ui/Colors';
 import { whenConnected } from '@/ui/connectionrequest';
 import { MyStatusBar } from '@/ui/MyStatusBar';
 import { normalize } from '@/ui/normalize';
+import { ButtonRow, MainButton, OtherButton } from '@/ui/PageParts';
 import { SafeAreaViewComp } from '@/ui/SafeAreaViewComp';
 
 /** What golfers see while signed out: the server's pictures and the two ways in. */

@@ -1,3 +1,5 @@
+import type { PhoneNumber } from '@/store/auth/slice';
+import type { AccountUpdate, UserProfile } from '@/store/profile/slice';
 import {
   complaintAboutEmail,
   complaintAboutNames,
@@ -5,9 +7,7 @@ import {
   type Names,
   plainNumber,
   trimmedNames,
-} from '@/screens/account/forms';
-import type { PhoneNumber } from '@/store/auth/slice';
-import type { AccountUpdate, UserProfile } from '@/store/profile/slice';
+} from '@/ui/forms';
 import { setPhoneNoPattern } from '@/ui/Utils';
 
 /** What the account screen holds: the phone number formatted, country and language as profiles have them. */

@@ -1,8 +1,8 @@
 import { sandboxForTests, signedInStore, toasts } from '@sandbox/testing';
 import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
 import { PhoneNumberChangeVerify } from '@/screens/account/PhoneNumberChangeVerify';
-import { openScreen } from '@/screens/account/screenForTests';
 import { VerifyPhoneNumber } from '@/screens/account/VerifyPhoneNumber';
+import { openScreen } from '@/screens/screenForTests';
 import { createStore } from '@/store';
 import { authActions } from '@/store/auth/slice';
 

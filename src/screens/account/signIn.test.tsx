@@ -5,8 +5,8 @@ import type { ComponentType } from 'react';
 import { EmailRegister } from '@/screens/account/EmailRegister';
 import { Login } from '@/screens/account/Login';
 import { Signup } from '@/screens/account/Signup';
-import { openScreen } from '@/screens/account/screenForTests';
 import { VerifyPhoneNumber } from '@/screens/account/VerifyPhoneNumber';
+import { openScreen } from '@/screens/screenForTests';
 import { createStore } from '@/store';
 import { LocalStorageService } from '@/ui/LocalStorageService';
 

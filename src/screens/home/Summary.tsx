@@ -6,8 +6,6 @@ import { BLEController } from '@/device/BLEController';
 import type { DeviceEntry } from '@/device/deviceState';
 import { useDataContext } from '@/device/useDataContext';
 import { useTranslate } from '@/i18n/Localization';
-import { AccountPage } from '@/screens/account/AccountPage';
-import { MainButton, useCardColor, useTextColor } from '@/screens/account/AccountParts';
 import { useGolfViewEvents } from '@/screens/home/golfViewEvents';
 import { useProfileLanguage } from '@/screens/home/profileLanguage';
 import { sendPushToken } from '@/screens/home/sendPushToken';
@@ -20,6 +18,8 @@ import { Fonts } from '@/ui/Fonts';
 import { Icons } from '@/ui/Icons';
 import { ImageUs } from '@/ui/ImageUs';
 import { normalize } from '@/ui/normalize';
+import { Page } from '@/ui/Page';
+import { MainButton, useCardColor, useTextColor } from '@/ui/PageParts';
 import { profilePicture } from '@/ui/profilePicture';
 import { Text } from '@/ui/Text';
 
@@ -34,7 +34,7 @@ export function Summary() {
   useGolfViewEvents();
 
   return (
-    <AccountPage>
+    <Page isDark>
       <View style={[styles.page, { gap: normalize(14), marginTop: normalize(16) }]}>
         <Golfer />
         {!isGuest && (
@@ -60,7 +60,7 @@ export function Summary() {
           />
         </View>
       </View>
-    </AccountPage>
+    </Page>
   );
 }
 

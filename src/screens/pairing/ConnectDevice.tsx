@@ -2,11 +2,11 @@ import { type ParamListBase, useNavigation } from '@react-navigation/native';
 import type { NativeStackNavigationProp } from '@react-navigation/native-stack';
 import { Image, StyleSheet, View } from 'react-native';
 import { useTranslate } from '@/i18n/Localization';
-import { AccountPage } from '@/screens/account/AccountPage';
-import { ButtonRow, MainButton, OtherButton, PageTitle } from '@/screens/account/AccountParts';
 import { useAppSelector } from '@/store/hooks';
 import { Icons } from '@/ui/Icons';
 import { normalize } from '@/ui/normalize';
+import { Page } from '@/ui/Page';
+import { ButtonRow, MainButton, OtherButton, PageTitle } from '@/ui/PageParts';
 
 /** Asks whether to connect a device, while a new account is set up or later from home. */
 export function ConnectDevice() {
@@ -21,7 +21,7 @@ export function ConnectDevice() {
   }
 
   return (
-    <AccountPage>
+    <Page isDark>
       <View style={styles.page}>
         <Image
           source={Icons.connectingDevices}
@@ -34,7 +34,7 @@ export function ConnectDevice() {
         <OtherButton name={translate('no thanks')} onPress={decline} />
         <MainButton name={translate('yes')} onPress={() => navigation.navigate('DeviceProcess', { index: 0 })} />
       </ButtonRow>
-    </AccountPage>
+    </Page>
   );
 }
 

@@ -1,18 +1,14 @@
 import { CommonActions, type ParamListBase, useNavigation, useRoute } from '@react-navigation/native';
 import type { NativeStackNavigationProp } from '@react-navigation/native-stack';
 import { useState } from 'react';
-import { StyleSheet } from 'react-native';
 import { useTranslate } from '@/i18n/Localization';
-import { AccountPage } from '@/screens/account/AccountPage';
-import { MainButton, PageTitle } from '@/screens/account/AccountParts';
-import { useFieldLook } from '@/screens/account/Fields';
-import { submit, tellAnswer } from '@/screens/account/forms';
 import { useAppDispatch, useAppSelector, useStatus } from '@/store/hooks';
 import { masterActions } from '@/store/master/slice';
-import { Fonts } from '@/ui/Fonts';
+import { Fields, LongTextField } from '@/ui/Fields';
+import { submit, tellAnswer } from '@/ui/forms';
 import { Header } from '@/ui/Header';
-import { normalize } from '@/ui/normalize';
-import { TextInput } from '@/ui/TextInput';
+import { Page } from '@/ui/Page';
+import { MainButton, PageTitle } from '@/ui/PageParts';
 
 type Parameters = {
   /** The category's. */
@@ -29,7 +25,6 @@ export function ProblemForm() {
   const { id, title, sender, userData } = useRoute().params as Parameters;
   const dispatch = useAppDispatch();
   const translate = useTranslate();
-  const { textColor, ...field } = useFieldLook();
   const [problem, setProblem] = useState('');
   const busy = useAppSelector((state) => state.MasterReducer.status === 'Master/reportProblemRequest');
 
@@ -46,36 +41,18 @@ export function ProblemForm() {
     );
   }
 
-  const text = { fontFamily: Fonts.RobotoRegular, fontSize: normalize(13), lineHeight: normalize(19) };
   return (
-    <AccountPage busy={busy} header={<Header isDark />}>
+    <Page isDark busy={busy} header={<Header isDark />}>
       <PageTitle second={title} />
-      <TextInput
-        value={problem}
-        onChangeText={setProblem}
-        placeholder={translate('write your problem')}
-        placeholderTextColor={field.placeholderTextColor}
-        aria-label={translate('write your problem')}
-        maxLength={500}
-        multiline
-        style={[
-          styles.problem,
-          text,
-          {
-            color: textColor,
-            borderWidth: field.borderWidth,
-            borderColor: field.borderColor,
-            borderRadius: normalize(16),
-            padding: normalize(14),
-            height: normalize(150),
-          },
-        ]}
-      />
+      <Fields>
+        <LongTextField
+          value={problem}
+          onChangeText={setProblem}
+          placeholder={translate('write your problem')}
+          maxLength={500}
+        />
+      </Fields>
       <MainButton name={translate('submit')} onPress={reportProblem} />
-    </AccountPage>
+    </Page>
   );
 }
-
-const styles = StyleSheet.create({
-  problem: { width: '100%', textAlignVertical: 'top', outlineStyle: 'solid', outlineWidth: 0 },
-});

@@ -4,8 +4,6 @@ import { useEffect } from 'react';
 import { Image, Pressable, StyleSheet } from 'react-native';
 import { useDataContext } from '@/device/useDataContext';
 import { useTranslate } from '@/i18n/Localization';
-import { AccountPage } from '@/screens/account/AccountPage';
-import { PageText, PageTitle, useTextColor } from '@/screens/account/AccountParts';
 import { useAppDispatch, useAppSelector } from '@/store/hooks';
 import type { ProblemEntry } from '@/store/master/records';
 import { masterActions } from '@/store/master/slice';
@@ -14,6 +12,8 @@ import { Fonts } from '@/ui/Fonts';
 import { Header } from '@/ui/Header';
 import { Icons } from '@/ui/Icons';
 import { normalize } from '@/ui/normalize';
+import { Page } from '@/ui/Page';
+import { PageText, PageTitle, useTextColor } from '@/ui/PageParts';
 import { hexToRgbA } from '@/ui/Utils';
 
 /** The first step of a problem report: what the problem is about. */
@@ -32,7 +32,7 @@ export function ProblemType() {
 
   const categories = Array.isArray(problems) ? problems.filter((problem) => problem.parent_problemId == null) : [];
   return (
-    <AccountPage busy={busy} header={<Header isDark />}>
+    <Page isDark busy={busy} header={<Header isDark />}>
       <PageTitle first={translate('what kind')} second={`${translate('of problem')}?`} />
       {categories.map((problem) => (
         <Category
@@ -44,7 +44,7 @@ export function ProblemType() {
           }}
         />
       ))}
-    </AccountPage>
+    </Page>
   );
 }
 

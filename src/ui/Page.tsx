@@ -15,9 +15,11 @@ import { Loader } from '@/ui/Loader';
 import { MyStatusBar } from '@/ui/MyStatusBar';
 import { normalize } from '@/ui/normalize';
 import { SafeAreaViewComp } from '@/ui/SafeAreaViewComp';
-import { getClassicColor, getIcon } from '@/ui/Utils';
+import { getBarStyle, getClassicColor, getIcon } from '@/ui/Utils';
 
-type AccountPageProps = {
+type PageProps = {
+  /** Dark in every theme but "light", as around signing in; other pages are light in "classic" too. */
+  isDark?: boolean;
   /** Covers the page while its request runs. */
   busy?: boolean;
   /** In place of the logo; null for neither. */
@@ -26,28 +28,29 @@ type AccountPageProps = {
   children: ReactNode;
 };
 
-type Page = {
+type PageState = {
+  isDark: boolean;
   /** Its request runs: buttons, which keyboards and screen readers still reach, do nothing then. */
   busy: boolean;
   /** The field that has the keyboard. */
   activeField: RefObject<View | null>;
 };
 
-const PageContext = createContext<Page>({ busy: false, activeField: { current: null } });
+const PageContext = createContext<PageState>({ isDark: false, busy: false, activeField: { current: null } });
 
-/** What the parts of an account page know of it, and tell it. */
+/** What the parts of a page know of it, and tell it. */
 export const usePage = () => useContext(PageContext);
 
-/** The page of the screens around signing in: dark in every theme but "light", scrolling above the keyboard. */
-export function AccountPage({ busy = false, header, children }: AccountPageProps) {
+/** A screen's page in the theme's colours, scrolling above the keyboard. */
+export function Page({ isDark = false, busy = false, header, children }: PageProps) {
   const theme = useAppSelector((state) => state.ProfileReducer.theme);
   const activeField = useRef<View>(null);
   const scrolling = useFieldAboveKeyboard(activeField);
-  const color = getClassicColor(theme, Colors.dark1_light);
+  const color = getClassicColor(theme, Colors.dark1_light, isDark ? '' : 'W');
   const size = normalize(56);
   return (
     <View style={[styles.page, { backgroundColor: color }]}>
-      <MyStatusBar force isDark backgroundColor={color} />
+      <MyStatusBar force isDark={isDark} backgroundColor={color} />
       <SafeAreaViewComp
         accessibilityElementsHidden={busy}
         importantForAccessibility={busy ? 'no-hide-descendants' : 'auto'}
@@ -66,12 +69,12 @@ export function AccountPage({ busy = false, header, children }: AccountPageProps
         >
           {header === undefined && (
             <Image
-              source={getIcon(theme, Icons.logo_black, Icons.cross)}
+              source={(isDark ? getIcon : getBarStyle)(theme, Icons.logo_black, Icons.cross)}
               resizeMode="contain"
               style={{ width: size, height: size }}
             />
           )}
-          <PageContext.Provider value={{ busy, activeField }}>{children}</PageContext.Provider>
+          <PageContext.Provider value={{ isDark, busy, activeField }}>{children}</PageContext.Provider>
         </ScrollView>
       </SafeAreaViewComp>
       <Loader visible={busy} />
@@ -80,7 +83,7 @@ export function AccountPage({ busy = false, header, children }: AccountPageProps
 }
 
 /** Scrolls the field that has the keyboard above it: an iPhone does so only before the keyboard has taken its room. */
-function useFieldAboveKeyboard(activeField: Page['activeField']) {
+function useFieldAboveKeyboard(activeField: PageState['activeField']) {
   const ref = useRef<ScrollView>(null);
   const scrolled = useRef(0);
 

@@ -1,27 +1,29 @@
 import { type ComponentProps, type ReactNode, useRef, useState } from 'react';
-import { StyleSheet, View } from 'react-native';
+import { StyleSheet, type TextInputProps, View } from 'react-native';
 import { useTranslate } from '@/i18n/Localization';
-import { usePage } from '@/screens/account/AccountPage';
-import { useTextColor } from '@/screens/account/AccountParts';
-import type { Names } from '@/screens/account/forms';
 import type { PhoneNumber } from '@/store/auth/slice';
+import { Fonts } from '@/ui/Fonts';
+import type { Names } from '@/ui/forms';
 import { Icons } from '@/ui/Icons';
 import { normalize } from '@/ui/normalize';
+import { usePage } from '@/ui/Page';
+import { useTextColor } from '@/ui/PageParts';
 import { PhoneNumberInput } from '@/ui/PhoneNumberInput';
 import { Selector } from '@/ui/Selector';
+import { TextInput } from '@/ui/TextInput';
 import { TextInputWithButton } from '@/ui/TextInputWithButton';
 import { hexToRgbA } from '@/ui/Utils';
 
 /** Above each field, whether it is the first one or not. */
 const FIELD_MARGIN = 10;
 
-/** The fields of an account page, below each other. */
+/** The fields of a page, below each other. */
 export function Fields({ children }: { children: ReactNode }) {
   return <View style={[styles.fields, { marginTop: -normalize(FIELD_MARGIN), gap: normalize(2) }]}>{children}</View>;
 }
 
-/** How a field of an account page looks. */
-export function useFieldLook() {
+/** How a field of a page looks. */
+function useFieldLook() {
   const color = useTextColor();
   return {
     textColor: color,
@@ -60,6 +62,39 @@ export function TextField(props: TextFieldProps) {
   return (
     <View {...frame}>
       <TextInputWithButton {...look} {...props} />
+    </View>
+  );
+}
+
+/** For texts of several lines. */
+export function LongTextField({
+  placeholder = '',
+  ...rest
+}: Pick<TextInputProps, 'value' | 'onChangeText' | 'placeholder' | 'maxLength'>) {
+  const { look, frame } = useTypedField();
+  const { textColor, placeholderTextColor, marginBottom: _, ...border } = look;
+  return (
+    <View {...frame} style={styles.fields}>
+      <TextInput
+        {...rest}
+        placeholder={placeholder}
+        placeholderTextColor={placeholderTextColor}
+        aria-label={placeholder}
+        multiline
+        style={[
+          styles.long,
+          border,
+          {
+            color: textColor,
+            fontSize: normalize(13),
+            lineHeight: normalize(19),
+            borderRadius: normalize(16),
+            padding: normalize(14),
+            height: normalize(150),
+            marginTop: normalize(FIELD_MARGIN),
+          },
+        ]}
+      />
     </View>
   );
 }
@@ -131,4 +166,13 @@ export function ChoiceField({ value, onPress }: { value: string; onPress: () => 
   );
 }
 
-const styles = StyleSheet.create({ fields: { width: '100%' } });
+const styles = StyleSheet.create({
+  fields: { width: '100%' },
+  long: {
+    width: '100%',
+    fontFamily: Fonts.RobotoRegular,
+    textAlignVertical: 'top',
+    outlineStyle: 'solid',
+    outlineWidth: 0,
+  },
+});

@@ -1,37 +1,40 @@
 import { Children, type ReactNode, useRef } from 'react';
 import { Image, type ImageSourcePropType, Pressable, StyleSheet, View } from 'react-native';
-import { usePage } from '@/screens/account/AccountPage';
 import { useAppSelector } from '@/store/hooks';
 import { Buttons } from '@/ui/Buttons';
 import { Colors } from '@/ui/Colors';
 import { Fonts } from '@/ui/Fonts';
 import { normalize } from '@/ui/normalize';
+import { usePage } from '@/ui/Page';
 import { Text, type TextProps } from '@/ui/Text';
 import { TextStroke } from '@/ui/TextStroke';
-import { getClassicColor, getIcon, hexToRgbA } from '@/ui/Utils';
+import { getBarStyle, getClassicColor, getIcon, hexToRgbA } from '@/ui/Utils';
 
 /** In points: what is smaller is hard to hit with a finger. */
 const SMALLEST_TARGET = 44;
 
-/** The colour of texts on an account page. */
+/** The colour of texts on the page around the caller. */
 export function useTextColor(): string {
+  const { isDark } = usePage();
   const theme = useAppSelector((state) => state.ProfileReducer.theme);
-  return getClassicColor(theme, Colors.white_light, 'W');
+  return getClassicColor(theme, Colors.white_light, isDark ? 'W' : '');
 }
 
-/** The colour of cards and sheets on an account page. */
+/** The colour of cards and sheets on the page around the caller. */
 export function useCardColor(): string {
+  const { isDark } = usePage();
   const theme = useAppSelector((state) => state.ProfileReducer.theme);
-  return getClassicColor(theme, Colors.dark2_light, '', Colors.darkgrey2);
+  return getClassicColor(theme, Colors.dark2_light, isDark ? '' : 'G3', Colors.darkgrey2);
 }
 
-/** The heading of an account page, in one line or in two, outlined. */
+/** The heading of a page, in one line or in two, outlined. */
 export function PageTitle({ first = '', second }: { first?: string; second: string }) {
   const textColor = useTextColor();
+  const pick = usePage().isDark ? getIcon : getBarStyle;
   const theme = useAppSelector((state) => state.ProfileReducer.theme);
   const look = {
     // Dark letters would run into the outline.
-    color: getIcon(theme, Colors.blue, textColor),
+    color: pick(theme, Colors.blue, textColor),
     fontFamily: Fonts.RobotoBlackItalic,
     fontSize: normalize(28),
     lineHeight: normalize(34),
@@ -43,7 +46,7 @@ export function PageTitle({ first = '', second }: { first?: string; second: stri
       aria-label={`${first} ${second}`.trim()}
       style={[styles.title, { marginBottom: normalize(6) }]}
     >
-      <TextStroke stroke={getIcon(theme, 0.4, 1)} color={Colors.blue}>
+      <TextStroke stroke={pick(theme, 0.4, 1)} color={Colors.blue}>
         {[first, second].filter(Boolean).map((line) => (
           <Text key={line} numberOfLines={1} adjustsFontSizeToFit style={[styles.line, look]}>
             {line}
@@ -54,7 +57,7 @@ export function PageTitle({ first = '', second }: { first?: string; second: stri
   );
 }
 
-/** A text of an account page. */
+/** A text of a page. */
 export function PageText({ style, ...rest }: TextProps) {
   const color = useTextColor();
   const look = { color, fontFamily: Fonts.RobotoRegular, fontSize: normalize(12), lineHeight: normalize(18) };
