@@ -56,10 +56,12 @@ test('a dialog that closes takes no second answer, moves out and is gone', async
   const layer = screen.UNSAFE_getByType(Modal);
   fireEvent(layer, 'requestClose');
   expect(onBackPress.mock.calls).toEqual([[false]]);
-  fireEvent.press(screen.getByRole('button', { name: 'YES' }));
+  const yes = screen.getByRole('button', { name: 'YES' });
+  fireEvent.press(yes);
 
   screen.rerender(question(false));
   expect(screen.queryByRole('button', { name: 'YES' })).toBeNull();
+  fireEvent.press(yes);
   fireEvent(layer, 'requestClose');
   expect([onYesPress, onBackPress].map((callback) => callback.mock.calls.length)).toEqual([1, 1]);
   await waitFor(() => expect(screen.UNSAFE_queryByType(Modal)).toBeNull());

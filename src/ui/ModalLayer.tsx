@@ -135,6 +135,8 @@ function PresentLayer({
           style={[
             styles.content,
             position === 'center' && styles.centredContent,
+            // A second tap must not pick something else.
+            { pointerEvents: visible ? 'box-none' : 'none' },
             { marginTop: insetTop, marginBottom: position === 'center' ? insetTop : 0 },
             { opacity: slides ? 1 : progress, transform: [{ translateY: slides ? between(height - top, 0) : 0 }] },
           ]}
@@ -167,7 +169,7 @@ const styles = StyleSheet.create({
   layer: { flex: 1 },
   atBottom: { justifyContent: 'flex-end' },
   centred: { justifyContent: 'center' },
-  content: { flexShrink: 1, pointerEvents: 'box-none', outlineStyle: 'solid', outlineWidth: 0 },
+  content: { flexShrink: 1, outlineStyle: 'solid', outlineWidth: 0 },
   centredContent: { alignItems: 'center' },
   // Behind the content, yet after it for screen readers and for the focus.
   backdrop: { zIndex: -1 },

@@ -59,7 +59,8 @@ export function newGolfer(identity: Identity, more: Partial<Profile> = {}): Golf
       _id: newId(),
       ...identity,
       country: 'US',
-      language: 'en-US',
+      // The app then speaks the phone's.
+      language: '',
       profile_image: '',
       createdAt: new Date().toISOString(),
       is_guest: false,

@@ -31,7 +31,7 @@ const phoneOf = (last: string) => ({ country_code: '+1', phone: `21755501${last}
 
 /** A golfer who is there from the beginning. */
 function knownGolfer(identity: Identity, more?: Partial<Profile>): Golfer {
-  return newGolfer(identity, { _id: idOf(identity.phone), ...more });
+  return newGolfer(identity, { _id: idOf(identity.phone), language: 'en-US', ...more });
 }
 
 /** All that the servers know, made anew at each start; `print` is where one-time codes appear. */

@@ -36,11 +36,11 @@ export function Account() {
   const deleting = useAppSelector((state) => state.AuthReducer.status === 'Auth/deleteAccountRequest');
   const { form, saved, change } = useAccountForm(profile);
   const country = useCountry(form.country);
-  /** As sent: the golfer may type on meanwhile. */
-  const newNumber = useRef({ countryCode: '', phone: '' });
+  /** As sent from this page: the golfer may type on meanwhile. */
+  const newNumber = useRef<{ countryCode: string; phone: string }>(null);
 
   useStatus('Account', 'ProfileReducer', (newStatus, { profileDetails }) => {
-    if (newStatus === 'Profile/updateProfilePhoneNumberSuccess') {
+    if (newStatus === 'Profile/updateProfilePhoneNumberSuccess' && newNumber.current) {
       navigation.replace('PhoneNumberChangeVerify', newNumber.current);
     }
     if (newStatus === 'Profile/updateProfileSuccess') tellMarketing(profileDetails?.data);

@@ -1,6 +1,6 @@
 import { type ParamListBase, useNavigation, useRoute } from '@react-navigation/native';
 import type { NativeStackNavigationProp } from '@react-navigation/native-stack';
-import { useState } from 'react';
+import { useRef, useState } from 'react';
 import { Image } from 'react-native';
 import { useTranslate } from '@/i18n/Localization';
 import { authActions, type PhoneNumber } from '@/store/auth/slice';
@@ -21,16 +21,20 @@ export function EmailRegister() {
   const [email, setEmail] = useState('');
   const busy = useAppSelector((state) => state.AuthReducer.status === 'Auth/requestRegOTPEmailRequest');
 
+  /** As sent from this page: the golfer may type on meanwhile. */
+  const sent = useRef<string>(null);
+
   useStatus('EmailRegister', 'AuthReducer', (status, { sendRegEmailResponse }) => {
-    if (status !== 'Auth/requestRegOTPEmailSuccess') return;
-    const account = { _id: sendRegEmailResponse?.data?._id, countryCode: country_code, phone, email: email.trim() };
+    if (status !== 'Auth/requestRegOTPEmailSuccess' || !sent.current) return;
+    const account = { _id: sendRegEmailResponse?.data?._id, countryCode: country_code, phone, email: sent.current };
     navigation.replace('VerifyPhoneNumber', { ...account, isSignup: true, fromRegister: true });
   });
 
   function sendOTP() {
-    return submit(complaintAboutEmail(email), () =>
-      dispatch(authActions.requestRegOTPEmailRequest({ country_code, phone, email: email.trim() })),
-    );
+    return submit(complaintAboutEmail(email), () => {
+      sent.current = email.trim();
+      dispatch(authActions.requestRegOTPEmailRequest({ country_code, phone, email: sent.current }));
+    });
   }
 
   return (

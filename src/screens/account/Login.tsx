@@ -1,6 +1,6 @@
 import { type ParamListBase, useNavigation } from '@react-navigation/native';
 import type { NativeStackNavigationProp } from '@react-navigation/native-stack';
-import { useState } from 'react';
+import { useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { AppConfig } from '@/api/AppConfig';
 import { removeDeviceToken } from '@/app/pushToken';
@@ -8,7 +8,7 @@ import { useTranslate } from '@/i18n/Localization';
 import { biometricMethod, useBiometricProof } from '@/screens/account/biometrics';
 import { OtherWaysIn } from '@/screens/account/OtherWaysIn';
 import { useFreshStart, useOpeningSession, usePosition } from '@/screens/account/signingIn';
-import { authActions } from '@/store/auth/slice';
+import { authActions, type PhoneNumber } from '@/store/auth/slice';
 import { useAppDispatch, useAppSelector, useStatus } from '@/store/hooks';
 import { answerOf, errorMessage } from '@/store/unAuthorizedAccess';
 import { Colors } from '@/ui/Colors';
@@ -37,6 +37,8 @@ export function Login() {
   });
   const { form, change } = useForm(noNumber);
   const [error, setError] = useState('');
+  /** As sent from this page, and shown on the next: the golfer may type on meanwhile. */
+  const sent = useRef<PhoneNumber>(null);
   const requesting = useAppSelector(({ AuthReducer: { status } }) =>
     ['Auth/loginRequest', 'Auth/faceLoginRequest'].includes(status),
   );
@@ -50,10 +52,10 @@ export function Login() {
 
   useStatus('Login', 'AuthReducer', (status, { loginResponse, error: failure }) => {
     if (status === 'Auth/loginRequest') setError('');
-    if (status === 'Auth/loginSuccess') {
+    if (status === 'Auth/loginSuccess' && sent.current) {
       tellAnswer(loginResponse, 'otp sent successfully');
       const { _id, email } = loginResponse?.data ?? {};
-      const { country_code: countryCode, phone } = form;
+      const { country_code: countryCode, phone } = sent.current;
       navigation.navigate('VerifyPhoneNumber', { _id, email, countryCode, phone, isSignup: false });
     }
     if (status === 'Auth/loginFailure' || status === 'Auth/faceLoginFailure') {
@@ -64,6 +66,7 @@ export function Login() {
 
   function loginReq() {
     return submit(complaintAboutNumber(form), () => {
+      sent.current = form;
       removeDeviceToken();
       dispatch(authActions.loginRequest(plainNumber(form)));
     });

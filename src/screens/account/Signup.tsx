@@ -1,5 +1,6 @@
 import { type ParamListBase, useNavigation } from '@react-navigation/native';
 import type { NativeStackNavigationProp } from '@react-navigation/native-stack';
+import { useRef } from 'react';
 import { Image, Pressable, StyleSheet, View } from 'react-native';
 import { AppConfig } from '@/api/AppConfig';
 import { removeDeviceToken } from '@/app/pushToken';
@@ -38,21 +39,24 @@ export function Signup() {
   const translate = useTranslate();
   const { form, change } = useForm({ ...noNames, ...noNumber, want_newsletter: false, email: '' });
   const busy = useAppSelector((state) => state.AuthReducer.status === 'Auth/signupRequest');
+  /** As sent from this page: the golfer may type on meanwhile. */
+  const sent = useRef<typeof form>(null);
 
   usePosition();
   useFreshStart(() => change({ ...noNames, ...noNumber }));
 
   useStatus('Signup', 'AuthReducer', (status, { signupResponse }) => {
-    if (status !== 'Auth/signupSuccess') return;
+    if (status !== 'Auth/signupSuccess' || !sent.current) return;
     tellAnswer(signupResponse, 'otp sent successfully');
-    const { country_code: countryCode, phone } = form;
-    const account = { _id: signupResponse?.data?._id, countryCode, phone, email: form.email.trim() };
+    const { country_code: countryCode, phone, email } = sent.current;
+    const account = { _id: signupResponse?.data?._id, countryCode, phone, email: email.trim() };
     navigation.replace('VerifyPhoneNumber', { ...account, isSignup: true, fromRegister: true });
   });
 
   function signupReq() {
     const complaint = complaintAboutNames(form) ?? complaintAboutNumber(form) ?? complaintAboutEmail(form.email);
     return submit(complaint, async () => {
+      sent.current = form;
       removeDeviceToken();
       dispatch(
         authActions.signupRequest({

@@ -8,6 +8,7 @@ import { Signup } from '@/screens/account/Signup';
 import { VerifyPhoneNumber } from '@/screens/account/VerifyPhoneNumber';
 import { openScreen } from '@/screens/screenForTests';
 import { createStore } from '@/store';
+import { authActions } from '@/store/auth/slice';
 import { LocalStorageService } from '@/ui/LocalStorageService';
 
 const sandbox = sandboxForTests();
@@ -106,6 +107,14 @@ test.each([
   press('SEND CODE');
   await waitFor(() => expect(went).toHaveLength(1));
   expect(screen.queryByText(message)).toBeNull();
+});
+
+test('a code that an earlier page asked for, whose number is gone, leads nowhere', async () => {
+  const { store, went } = open(Login);
+  const sent = untilStatus(store, 'AuthReducer', 'Auth/loginSuccess');
+  act(() => void store.dispatch(authActions.loginRequest({ country_code: '+1', phone: '2175550102' })));
+  await act(() => sent);
+  expect(went).toEqual([]);
 });
 
 test.each([

@@ -6,6 +6,7 @@ import { BLEController } from '@/device/BLEController';
 import type { DeviceEntry } from '@/device/deviceState';
 import { useDataContext } from '@/device/useDataContext';
 import { useTranslate } from '@/i18n/Localization';
+import { biometricMethod } from '@/screens/account/biometrics';
 import { useGolfViewEvents } from '@/screens/home/golfViewEvents';
 import { useProfileLanguage } from '@/screens/home/profileLanguage';
 import { sendPushToken } from '@/screens/home/sendPushToken';
@@ -47,7 +48,7 @@ export function Summary() {
             />
             <Way
               name={translate('biometric login')}
-              picture={Icons.fingerprint}
+              picture={biometricMethod().picture}
               onPress={() => navigation.navigate('BiometricSetup', { isBack: true })}
             />
           </>
