@@ -5,6 +5,7 @@ import type { StartRoundData } from '@/device/liveRound/roundFrame';
 import type { AdapterState } from '@/native/bluetooth/types';
 import type { PhonePosition } from '@/native/position/types';
 import type { Store } from '@/store';
+import { selectSessionToken } from '@/store/auth/selectors';
 import type { Product } from '@/store/devices/records';
 
 export type DeviceSlug = 'lumora_p' | 'lumora_p2' | 'lumora_go' | 'dravik' | 'kestrin_plus' | 'watch';
@@ -210,6 +211,9 @@ export function deviceStore(): Store {
   if (!store) throw new Error('The device link was given no store');
   return store;
 }
+
+/** Whose session it is; what began in one must not end in the next. */
+export const sessionToken = () => selectSessionToken(deviceStore().getState());
 
 export function useDeviceValue<Name extends keyof DeviceValues>(name: Name): DeviceValues[Name] {
   return useValue(deviceState, name);

@@ -1,12 +1,11 @@
 import { postApi } from '@/api/ApiService';
 import { run } from '@/app/run';
 import { getUserDevices } from '@/device/deviceList';
-import { type DeviceEntry, deviceState, deviceStore } from '@/device/deviceState';
+import { type DeviceEntry, deviceState, deviceStore, sessionToken } from '@/device/deviceState';
 import { sleep } from '@/device/link/devicePrimitives';
 import { golfView } from '@/native/golfView';
 import { platform } from '@/native/platform';
 import { roundStore } from '@/native/roundStore';
-import { selectSessionToken } from '@/store/auth/selectors';
 import { isSuccess, jsonHeaders } from '@/store/requestWorkers';
 
 /** The golf view's number for the round of a group. */
@@ -20,7 +19,9 @@ const themeCodes: Record<string, number> = { light: 1, classic: 2 };
  * view, or asks the golfer first.
  */
 export async function submitFullRoundDataToDB(round: object, askFirst: boolean): Promise<void> {
+  const session = sessionToken();
   const teamId = await sync(round);
+  if (sessionToken() !== session) return;
   if (!teamId) {
     showRoundError('Round sync error');
   } else if (askFirst) {
@@ -41,7 +42,7 @@ export async function submitFullRoundDataToDB(round: object, askFirst: boolean):
 /** The id of the group's round; nothing when the server didn't take it. */
 async function sync(round: object): Promise<string | undefined> {
   try {
-    const headers = jsonHeaders(selectSessionToken(deviceStore().getState()));
+    const headers = jsonHeaders(sessionToken());
     const answer = await Promise.race([postApi('golf-round/device/sync', round, headers), sleep(PATIENCE)]);
     return isSuccess(answer?.data) ? (answer.data.data as { team_id?: string } | undefined)?.team_id : undefined;
   } catch (error) {
@@ -67,7 +68,7 @@ export function openPendingTeam(): void {
 export function sendTeamViewer(teamId: string, isTeamResume = false): void {
   const state = deviceStore().getState();
   const profile = state.ProfileReducer.profileDetails?.data;
-  const token = selectSessionToken(state);
+  const token = sessionToken();
   if (!token) return;
   roundStore.open();
   run.set('isInGolf', true);

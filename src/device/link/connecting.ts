@@ -137,7 +137,7 @@ export async function disconnectDeviceManually(peripheralId: string, id: string,
 }
 
 /** Ends what a device was doing when its link went. The app stays awake only for a watch that is still linked. */
-function takeLeaveOf(entries: readonly DeviceEntry[]): void {
+export function takeLeaveOf(entries: readonly DeviceEntry[]): void {
   for (const entry of entries) {
     abandonHistoryOf(entry);
     abandonLiveRound(entry);

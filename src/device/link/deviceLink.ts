@@ -1,13 +1,15 @@
 import { BLEController } from '@/device/BLEController';
-import { buildUserDevices, changeDevices, findDevice, learnProductNames } from '@/device/deviceList';
-import { deviceState } from '@/device/deviceState';
+import { buildUserDevices, changeDevices, findDevice, learnProductNames, liveEntries } from '@/device/deviceList';
+import { deviceState, emptySyncLoader, hiddenFirmwarePopup } from '@/device/deviceState';
 import { hanleReadValueResponse } from '@/device/link/characteristicValues';
 import {
   connectWaitingDevices,
   handleBluetoothStatusResponse,
   handleConnectDisconnectResponse,
+  takeLeaveOf,
 } from '@/device/link/connecting';
 import { stopBGService } from '@/device/phone/backgroundService';
+import { forgetPendingRounds } from '@/device/storedRounds/pendingRounds';
 import type { Store } from '@/store';
 import type { UserDevice } from '@/store/devices/records';
 import { followStatus } from '@/store/statuses';
@@ -40,14 +42,25 @@ export function startDeviceLink(store: Store): () => void {
     if (!isSignedOut) return;
     // Other phones find them again, and they tell of rounds that weren't read once they are linked anew.
     if (findDevice({ connected: true })) BLEController.disconnectAll();
+    takeLeaveOf(liveEntries());
     buildUserDevices([]);
     stopBGService();
+    closeOverlays();
   });
 
   return () => {
     stopFollowing();
     stopWatching();
   };
+}
+
+/** Nothing of a golfer's devices shows once that golfer has signed out. */
+function closeOverlays(): void {
+  deviceState.set('syncLoader', emptySyncLoader);
+  deviceState.set('roundLoader', { loading: false });
+  deviceState.set('pendingTeamId', '');
+  deviceState.set('firmwarePopup', hiddenFirmwarePopup);
+  forgetPendingRounds();
 }
 
 function takeProducts(products: Parameters<typeof learnProductNames>[0]): void {

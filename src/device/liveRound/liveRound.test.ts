@@ -195,6 +195,15 @@ test('the stored rounds of the watch come first, then the one that runs', async 
   expect(deviceState.get('finalRoundActiveData')?.roundData[0]?.isCompleted).toBe(true);
 });
 
+test('a round that begins while stored ones are read is asked about afterwards', async () => {
+  const watch = phone.devices.add('kestrin', { rounds: 2 });
+  await link.askForDevices();
+  await link.until(() => deviceState.get('syncLoader').loading);
+  watch.startRound();
+  await link.until(asksWhoPlays);
+  expect(watch.history?.rounds).toBe(2);
+});
+
 test('stored rounds that the watch announces in between hold up the one that runs, no more', async () => {
   const watch = await linkedWatch();
   const { history } = watch;

@@ -1,7 +1,7 @@
 import { getApi } from '@/api/ApiService';
 import { createValues } from '@/app/values';
 import { BLEController, type ValueRecord } from '@/device/BLEController';
-import { type DeviceEntry, deviceState, deviceStore } from '@/device/deviceState';
+import { type DeviceEntry, deviceState, deviceStore, sessionToken } from '@/device/deviceState';
 import { showRoundError, submitFullRoundDataToDB } from '@/device/golfView/groupRound';
 import { readDevice, sleep, writeDeviceByte } from '@/device/link/devicePrimitives';
 import { getDeviceCharacteristic } from '@/device/link/gatt';
@@ -12,7 +12,6 @@ import { type LiveShot, readShotFrame, SHOT, SHOT_FRAME_LENGTH } from '@/device/
 import { getTeeBox } from '@/device/liveRound/teeBox';
 import { getKestrinCourseInfo } from '@/device/storedRounds/courseInfo';
 import { isReadingHistory, sendsHistory } from '@/device/storedRounds/history';
-import { selectSessionToken } from '@/store/auth/selectors';
 import { jsonHeaders } from '@/store/requestWorkers';
 
 /*
@@ -91,10 +90,15 @@ async function lookAgain(entry: DeviceEntry, name: string): Promise<void> {
 
 /** Takes a frame, as its hexadecimal tokens, if it is about a round that runs; false leaves it to the stored rounds. */
 export function takeLiveFrame(entry: DeviceEntry, name: string, tokens: readonly string[]): boolean {
-  if (!hasLiveSync(entry) || sendsHistory(entry)) return false;
+  if (!hasLiveSync(entry)) return false;
   const bytes = Uint8Array.from(tokens, (token) => Number.parseInt(token, 16));
   const frame = new DataView(bytes.buffer);
   const isOf = (length: number, type: number) => bytes.length === length && bytes[HEADER_LENGTH] === type;
+  if (sendsHistory(entry)) {
+    // Most likely; it may also be the end of the stored rounds' data.
+    if (isOf(ROUND_FRAME_LENGTH, ROUND_BEGINS)) lookAgain(entry, name);
+    return false;
+  }
   const reading = live.get('reading');
   const isTelling = reading?.deviceId === entry.id && !reading.isWhole;
 
@@ -160,7 +164,7 @@ async function announce(reading: Reading): Promise<boolean> {
 
 async function getActiveRoundStatusFromServer(roundId: number): Promise<boolean> {
   try {
-    const headers = jsonHeaders(selectSessionToken(deviceStore().getState()));
+    const headers = jsonHeaders(sessionToken());
     const { data } = await getApi(`golf-round/device/exists?kestrinRoundId=${roundId}`, headers);
     const answer = data as { exists?: boolean; data?: { exists?: boolean } } | null;
     return (answer?.data?.exists ?? answer?.exists) === true;

@@ -1,7 +1,7 @@
 import { postApi } from '@/api/ApiService';
 import { AppConfig } from '@/api/AppConfig';
 import { encrypte } from '@/api/cipher';
-import { deviceState, deviceStore, type MapPosition } from '@/device/deviceState';
+import { deviceState, type MapPosition, sessionToken } from '@/device/deviceState';
 import { sleep } from '@/device/link/devicePrimitives';
 import { translate } from '@/i18n/Localization';
 import { analytics } from '@/native/analytics';
@@ -10,7 +10,6 @@ import { deviceId } from '@/native/deviceId';
 import { platform } from '@/native/platform';
 import { position } from '@/native/position';
 import { systemAlert } from '@/native/systemAlert';
-import { selectSessionToken } from '@/store/auth/selectors';
 import { showErrorAlert } from '@/ui/ToastMessage';
 
 type PositionCallback = (position: MapPosition | false) => void;
@@ -67,7 +66,7 @@ async function permitted(): Promise<boolean> {
 const headers = () => ({
   Accept: 'application/json',
   contenttype: 'application/json',
-  authorization: selectSessionToken(deviceStore().getState()),
+  authorization: sessionToken(),
 });
 
 /** Looks on the app server for courses with this name; an empty list also when it can't be asked. */

@@ -37,19 +37,26 @@ export async function buildRounds(
   const stored = scoreBytes.length / SCORE_RECORD_LENGTH;
   const scoreRecords = Array.from({ length: stored }, (_, at) => recordAt(scoreBytes, SCORE_RECORD_LENGTH, at));
   const keys = scoreRecords.map(keyOf);
-  const shotless = shotlessRounds(stored - shotBytes.length / shotLength, keys, uploaded);
-  const built: BuiltRounds = { rounds: [], keys: [], areAll: shotBytes.length === (stored - shotless) * shotLength };
+  const withShots = shotBytes.length / shotLength;
+  const missing = stored - withShots;
+  // A frame was lost: rounds would get the bytes of others.
+  if (!Number.isInteger(stored) || !Number.isInteger(missing) || missing < 0) {
+    return { rounds: [], keys: [], areAll: false };
+  }
+  // A deletion that broke off took the shots of the first rounds, which the server has; others didn't arrive yet.
+  const shotless = keys.slice(0, missing).every((key) => uploaded.has(key)) ? missing : 0;
+  const built: BuiltRounds = { rounds: [], keys: [], areAll: missing === shotless };
   for (const [position, scoreRecord] of scoreRecords.entries()) {
     await nextTurn();
     const key = keys[position] as string;
-    if (uploaded.has(key)) continue;
+    if (uploaded.has(key) || position - shotless >= withShots) continue;
     const score = readScoreRecord(new DataView(scoreRecord.buffer));
-    const shotRecord = recordAt(shotBytes, shotLength, position - shotless);
-    const course = shotRecord.length === shotLength && (await lookUp(score.courseNumber));
+    const course = await lookUp(score.courseNumber);
     if (!course) {
       built.areAll = false;
       continue;
     }
+    const shotRecord = recordAt(shotBytes, shotLength, position - shotless);
     const shots = readShotRecord(model, new DataView(shotRecord.buffer));
     built.rounds.push(deviceRound(model, score, shots, course, clubs));
     built.keys.push(key);
@@ -57,19 +64,9 @@ export async function buildRounds(
   return built;
 }
 
-/**
- * How many rounds stand before the first that has shots. A deletion that broke off took the shots of rounds that the
- * server has; otherwise the shots that are missing are those of the last rounds, and didn't arrive.
- */
-function shotlessRounds(missing: number, keys: readonly string[], uploaded: ReadonlySet<string>): number {
-  const isBrokenDeletion = Number.isInteger(missing) && keys.slice(0, missing).every((key) => uploaded.has(key));
-  return isBrokenDeletion ? Math.max(0, missing) : 0;
-}
-
 /** Devices number no rounds, and one without a satellite knows no time: the scores themselves tell rounds apart. */
 const keyOf = (scoreRecord: Uint8Array) => bytesToBase64(scoreRecord.subarray(0, 8)) + crc32(scoreRecord).toString(36);
 
-/** Shorter than `length` where the bytes end. */
 function recordAt(bytes: readonly number[], length: number, position: number): Uint8Array<ArrayBuffer> {
   return Uint8Array.from(bytes.slice(length * position, length * (position + 1)));
 }

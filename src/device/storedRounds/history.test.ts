@@ -7,6 +7,7 @@ import { run } from '@/app/run';
 import { deviceState } from '@/device/deviceState';
 import { deviceLinkForTests } from '@/device/link/deviceLinkForTests';
 import { checkUnsyncedRound, leavePendingRounds, readPendingRounds } from '@/device/storedRounds/pendingRounds';
+import { authActions } from '@/store/auth/slice';
 import { LocalStorageService } from '@/ui/LocalStorageService';
 
 const sandbox = sandboxForTests();
@@ -68,7 +69,27 @@ test.each([
   await link.until(isMoment);
   device.finishRound();
   await link.until(() => isEmpty(device));
-  expect(uploads().map(({ body }) => (body as object[]).length)).toEqual([2, 1]);
+  expect(uploadedRounds()).toHaveLength(3);
+});
+
+test('a download that breaks off says so, also when another device has just finished', async () => {
+  phone.devices.add('dravik', { rounds: 2 });
+  phone.devices.add('kestrin', { rounds: 2, silentAfter: 2 });
+  await link.askForDevices();
+  await link.until(() => deviceState.get('syncLoader').done);
+  await link.until(() => toasts().length);
+  expect(toasts()).toEqual([expect.stringContaining('Your rounds are still on your device')]);
+  expect(deviceState.get('syncLoader').done).toBe(true);
+});
+
+test('signing out in the middle leaves nothing on the screen', async () => {
+  const device = phone.devices.add('kestrin', { rounds: 2 });
+  await link.askForDevices();
+  await link.until(() => deviceState.get('syncLoader').loading && deviceState.get('firmwarePopup').visible);
+  link.store.dispatch(authActions.logoutRequest());
+  await link.pass(60_000);
+  expect([deviceState.get('syncLoader').loading, deviceState.get('firmwarePopup').visible]).toEqual([false, false]);
+  expect([uploads(), holds(device)]).toEqual([[], 2]);
 });
 
 test('a download that the golfer waited for says that it was interrupted', async () => {

@@ -54,6 +54,8 @@ type Download = Announcement & {
   shotBytes: number[];
   scoreFrameLog: string[];
   shotFrameLog: string[];
+  /** The golfer sees that it runs. */
+  isShown?: boolean;
   timer?: ReturnType<typeof setTimeout>;
 };
 
@@ -160,7 +162,7 @@ export function takeHistoryFrame(entry: DeviceEntry, name: string, frame: readon
 }
 
 function beginScores(download: Download): void {
-  Object.assign(download, { phase: 'scores', scoreBytes: [], scoreFrameLog: [] });
+  Object.assign(download, { phase: 'scores', scoreBytes: [], scoreFrameLog: [], isShown: true });
   inTime(download, PATIENCE, interrupt);
   deviceState.set('syncLoader', {
     loading: true,
@@ -224,11 +226,11 @@ function hideOverlay(): void {
 }
 
 function interrupt(download: Download): void {
-  if (deviceState.get('syncLoader').loading) {
-    hideOverlay();
-    showErrorAlert(INTERRUPTED, true);
-  }
   end(download);
+  if (!download.isShown) return;
+  const isOtherShown = Object.values(histories.get('running')).some((other) => other?.isShown);
+  if (deviceState.get('syncLoader').loading && !isOtherShown) hideOverlay();
+  showErrorAlert(INTERRUPTED, true);
 }
 
 /** Makes room for the next device of the model. */

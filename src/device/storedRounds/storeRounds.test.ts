@@ -10,7 +10,7 @@ import { storeRounds } from './storeRounds';
 const sandbox = sandboxForTests();
 
 const SAVE = 'user-golf-round/save/round';
-const REST_FOLLOWS = expect.stringContaining('will follow the next time it connects');
+const REST_FOLLOWS = expect.stringContaining('tries again the next time it connects');
 
 /** A device that keeps its rounds until the app deletes them. */
 function deviceWith(rounds: number, model: HistoryModel = 'dravik') {
@@ -102,17 +102,30 @@ test('what a device could not delete is not sent again', async () => {
   expect([uploaded(), device.rounds]).toEqual([[2], 0]);
 });
 
+const without = (bytes: readonly number[], from: number, length: number) => bytes.toSpliced(from, length);
+
 test.each<[string, (history: DownloadedHistory) => Partial<DownloadedHistory>, number[]]>([
-  ['the end of the shots is missing', ({ shotBytes }) => ({ shotBytes: shotBytes.slice(0, -1) }), [2, 1]],
-  ['the shots of a round are missing', ({ shotBytes }) => ({ shotBytes: shotBytes.slice(0, -2289) }), [2, 1]],
-  ['there are more shots than rounds', ({ shotBytes }) => ({ shotBytes: [...shotBytes, 0] }), [3]],
-  ['there is more than whole rounds', ({ scoreBytes }) => ({ scoreBytes: [...scoreBytes, 0] }), [3]],
-])('nothing is deleted when %s, and what is missing follows', async (_, arrived, uploads) => {
+  ['the shots of the last round', ({ shotBytes }) => ({ shotBytes: shotBytes.slice(0, -2289) }), [2, 1]],
+  ['a frame of shots', ({ shotBytes }) => ({ shotBytes: without(shotBytes, 460, 230) }), [3]],
+  ['the first scores', ({ scoreBytes }) => ({ scoreBytes: without(scoreBytes, 0, 128) }), [3]],
+  ['the end of the scores', ({ scoreBytes }) => ({ scoreBytes: scoreBytes.slice(0, -1) }), [3]],
+])('without %s no round gets the bytes of another, none is deleted, and the rest follows', async (_, arrived, sent) => {
   const device = deviceWith(3);
   await storeRounds({ ...device.history(), ...arrived(device.history()) });
-  expect([savedRounds(), device.rounds]).toEqual([uploads[0], 3]);
+  expect([savedRounds(), device.rounds]).toEqual([sent.length > 1 ? sent[0] : 0, 3]);
   await storeRounds(device.history());
-  expect([uploaded(), device.rounds]).toEqual([uploads, 0]);
+  expect([uploaded(), device.rounds]).toEqual([sent, 0]);
+  for (const round of uploads().flat()) expect(round.roundData[0]?.allShots).toHaveLength(3);
+});
+
+test('rounds never reach the account of the golfer who signs in next', async () => {
+  const device = deviceWith(2);
+  sandbox.play('late@igolf');
+  const stored = storeRounds(device.history());
+  const { store } = await signedInStore(sandbox, sandbox.current.world.newcomer);
+  deviceState.set('store', store);
+  await stored;
+  expect([uploaded(), device.rounds, toasts()]).toEqual([[], 2, []]);
 });
 
 test('a round played after a deletion that broke off has its own shots', async () => {

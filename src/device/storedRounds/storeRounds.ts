@@ -1,4 +1,4 @@
-import { type DownloadedHistory, deviceState, deviceStore, emptySyncLoader } from '@/device/deviceState';
+import { type DownloadedHistory, deviceState, deviceStore, emptySyncLoader, sessionToken } from '@/device/deviceState';
 import { buildRounds } from '@/device/storedRounds/buildRounds';
 import { getCourseInfo, getKestrinCourseInfo } from '@/device/storedRounds/courseInfo';
 import { uploadRounds } from '@/device/storedRounds/upload';
@@ -9,7 +9,7 @@ import { connectionrequest } from '@/ui/connectionrequest';
 import { showErrorAlert } from '@/ui/ToastMessage';
 
 const REST_FOLLOWS =
-  'Some rounds could not be synced yet. They are still on your device and will follow the next time it connects.';
+  'Some rounds could not be synced yet. They are still on your device, and the app tries again the next time it connects.';
 const STILL_SYNCING = 'Your rounds are still being synced. You can keep using the app.';
 /** How long, in milliseconds, the golfer waits for the servers. */
 const PATIENCE = 30_000;
@@ -19,11 +19,15 @@ const PATIENCE = 30_000;
  * tell the outcome.
  */
 export async function storeRounds(history: DownloadedHistory): Promise<void> {
+  const session = sessionToken();
   const slow = setTimeout(() => {
+    if (sessionToken() !== session) return;
     deviceState.set('syncLoader', emptySyncLoader);
     showErrorAlert(STILL_SYNCING, true);
   }, PATIENCE);
-  const areAllStored = await bringToServer(history).finally(() => clearTimeout(slow));
+  const areAllStored = await bringToServer(history, session).finally(() => clearTimeout(slow));
+  // Signing out has disconnected the device, which tells of its rounds again.
+  if (sessionToken() !== session) return;
   if (!areAllStored) {
     deviceState.set('syncLoader', emptySyncLoader);
     // As the overlay does when the golfer closes it.
@@ -42,7 +46,7 @@ export async function storeRounds(history: DownloadedHistory): Promise<void> {
 }
 
 /** True when the server has every round that the device holds. */
-async function bringToServer(history: DownloadedHistory): Promise<boolean> {
+async function bringToServer(history: DownloadedHistory, session: string | null): Promise<boolean> {
   const { model } = history;
   const { rounds, keys, areAll } = await buildRounds(history, {
     uploaded: new Set(await uploadedRounds(model)),
@@ -50,7 +54,7 @@ async function bringToServer(history: DownloadedHistory): Promise<boolean> {
     clubs: deviceStore().getState().MasterReducer.summeryDetails?.allClub ?? [],
   });
   if (!rounds.length) return areAll;
-  if (!(await uploadRounds(history, rounds))) return false;
+  if (sessionToken() !== session || !(await uploadRounds(history, rounds, session))) return false;
   await rememberUploaded(model, keys);
   reloadPermission();
   return areAll;

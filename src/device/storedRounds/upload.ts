@@ -1,13 +1,16 @@
 import { postApi, RequestError } from '@/api/ApiService';
-import { type DownloadedHistory, deviceStore } from '@/device/deviceState';
+import type { DownloadedHistory } from '@/device/deviceState';
 import type { DeviceRound } from '@/device/storedRounds/deviceRound';
-import { selectSessionToken } from '@/store/auth/selectors';
 import { isSuccess, jsonHeaders, messageOf } from '@/store/requestWorkers';
 import { showErrorAlert } from '@/ui/ToastMessage';
 
-/** Sends rounds to the server; true when it has them all. */
-export async function uploadRounds(history: DownloadedHistory, rounds: readonly DeviceRound[]): Promise<boolean> {
-  const headers = jsonHeaders(selectSessionToken(deviceStore().getState()));
+/** Sends rounds to the server, into the account of the session's golfer; true when it has them all. */
+export async function uploadRounds(
+  history: DownloadedHistory,
+  rounds: readonly DeviceRound[],
+  session: string | null,
+): Promise<boolean> {
+  const headers = jsonHeaders(session);
   try {
     const { data } = await postApi('user-golf-round/save/round', rounds, headers);
     if (history.model === 'dravik') sendDiagnosticCopy(history, rounds, headers);

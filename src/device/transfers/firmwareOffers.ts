@@ -1,8 +1,7 @@
 import { postApi } from '@/api/ApiService';
-import { deviceStore } from '@/device/deviceState';
+import { sessionToken } from '@/device/deviceState';
 import { readDevice } from '@/device/link/devicePrimitives';
 import { getDeviceCharacteristic } from '@/device/link/gatt';
-import { selectSessionToken } from '@/store/auth/selectors';
 import { jsonHeaders } from '@/store/requestWorkers';
 import { getHexToText } from '@/ui/Utils';
 
@@ -33,7 +32,7 @@ export function getFirmwareFromServer(
 
 async function lookUp(installed: { firmwareVersion: string; [field: string]: unknown }): Promise<Offer | false> {
   try {
-    const headers = jsonHeaders(selectSessionToken(deviceStore().getState()));
+    const headers = jsonHeaders(sessionToken());
     const { data } = await postApi('product/firmware/update', installed, headers);
     const offer = (data as { data?: Offer } | null)?.data;
     // An older one is an offer as well: that is how a faulty version is taken back.
