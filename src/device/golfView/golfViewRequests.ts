@@ -45,7 +45,7 @@ export function handleBridgeRequest({ id, action, data }: BridgeRequest): void {
   } else if (setting === 'disconnect') {
     disconnectDeviceManually(peripheralId, id, peripheralName);
   } else if (action === 'watch') {
-    updateDeviceSettings(id, watchSettings(basicSetting, Object(data)));
+    updateDeviceSettings(id, watchSettings(basicSetting, typeof data === 'object' ? (data as BasicSetting) : null));
   } else if (model || speakerSettings.includes(setting)) {
     const code = data ? Number.parseInt(String(data), 10) : 0;
     if (Number.isNaN(code)) return;
@@ -58,12 +58,12 @@ export function handleBridgeRequest({ id, action, data }: BridgeRequest): void {
 }
 
 /** Whoever scores in the advanced way sees the score, and the other way round. */
-function watchSettings(settings: BasicSetting | undefined, changes: BasicSetting): BasicSetting {
+function watchSettings(settings: BasicSetting | undefined, changes: BasicSetting | null): BasicSetting {
   const changed = { ...settings, ...changes };
-  if (changes.scoredisplay !== undefined && changes.scoredisplay !== null) {
+  if (changes?.scoredisplay !== undefined && changes.scoredisplay !== null) {
     changed.advancescoringMode = changes.scoredisplay === 1 ? 1 : 0;
   }
-  if (changes.advancescoringMode === 1) changed.scoredisplay = 1;
+  if (changes?.advancescoringMode === 1) changed.scoredisplay = 1;
   return changed;
 }
 
@@ -76,7 +76,7 @@ export function bridgeUpdateDevice({ type, id, courseID = '' }: DeviceUpdateRequ
 
 const showStatus = (status: number) => BLEController._deviceUpdateStatus(status);
 const showProgress = (sent: number, total: number) =>
-  BLEController._deviceUpdatePercentage(sent && total ? Math.trunc((sent / total) * 100) : 0);
+  BLEController._deviceUpdatePercentage(sent && total ? Math.trunc((sent * 100) / total) : 0);
 
 function updateCourse({ peripheralId, peripheralName, deviceInfo, mtu }: DeviceEntry, id_course: string | number) {
   const { courseCount, nandId } = deviceInfo?.deviceInfo ?? {};

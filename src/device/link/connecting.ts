@@ -23,6 +23,9 @@ import { platform } from '@/native/platform';
 /** How long after the link is up, in milliseconds, a device is ready for its first command. */
 const SETTLING = 2000;
 
+/** What holds for a device without a link; each new link carries 100 bytes at a time until more are agreed on. */
+const unlinked = { battery: '0%', connected: false, loading: false, mtu: 100 };
+
 const isUp = (record: ConnectionRecord) =>
   (platform.os === 'ios' ? record.peripheralStatus : record.value) === 'connected';
 
@@ -133,7 +136,7 @@ export async function connectDeviceManually(peripheralId: string, id: string, se
 export async function disconnectDeviceManually(peripheralId: string, id: string, name = ''): Promise<void> {
   if (platform.os === 'android' && name) await setDeviceMode(peripheralId, name, 1);
   await disconnectDevice(peripheralId);
-  changeDevice(id, { battery: '0%', connected: false, loading: false, manually: true });
+  changeDevice(id, { ...unlinked, manually: true });
 }
 
 /** Ends what a device was doing when its link went. The app stays awake only for a watch that is still linked. */
@@ -148,7 +151,7 @@ export function takeLeaveOf(entries: readonly DeviceEntry[]): void {
 /** What follows when the phone's Bluetooth goes off or comes on. */
 export async function handleBluetoothStatusResponse({ state }: { state: string }): Promise<void> {
   if (state === 'poweredOff') {
-    changeDevices(() => true, { battery: '0%', connected: false, loading: false });
+    changeDevices(() => true, unlinked);
     takeLeaveOf(liveEntries());
     // The adapter has forgotten what it was trying.
     attempts.set('byId', new Map());
@@ -169,7 +172,7 @@ export async function handleConnectDisconnectResponse(record: ConnectionRecord):
   const entry = findDevice({ peripheralId });
   if (!entry) return;
   if (!isUp(record)) {
-    changeDevice(entry.id, { battery: '0%', connected: false, loading: false });
+    changeDevice(entry.id, unlinked);
     takeLeaveOf([entry]);
     return;
   }

@@ -6,7 +6,12 @@ import { AppConfig } from '@/api/AppConfig';
 import { run } from '@/app/run';
 import { deviceState } from '@/device/deviceState';
 import { deviceLinkForTests } from '@/device/link/deviceLinkForTests';
-import { checkUnsyncedRound, leavePendingRounds, readPendingRounds } from '@/device/storedRounds/pendingRounds';
+import {
+  checkUnsyncedRound,
+  closePendingRounds,
+  leavePendingRounds,
+  readPendingRounds,
+} from '@/device/storedRounds/pendingRounds';
 import { authActions } from '@/store/auth/slice';
 import { LocalStorageService } from '@/ui/LocalStorageService';
 
@@ -136,6 +141,15 @@ describe('a watch whose rounds could not be stored', () => {
     readPendingRounds();
     await link.until(() => isEmpty(watch()));
     expect(deviceState.get('pendingRoundsVisible')).toBe(false);
+  });
+
+  test('gets no firmware when the golfer leaves its page after all', async () => {
+    await ask();
+    run.set('callfromSettings', true);
+    const left = leavePendingRounds();
+    closePendingRounds();
+    await Promise.all([left, link.pass(1000)]);
+    expect(run.get('initiateOTAUpdate')).toBeNull();
   });
 
   test.each([

@@ -44,7 +44,14 @@ const BETWEEN_DELETIONS = 1000;
 const INTERRUPTED =
   'The sync was interrupted. Your rounds are still on your device and will follow the next time it connects.';
 
-type Announcement = { deviceId: string; peripheralId: string; name: string; header: readonly number[] };
+type Announcement = {
+  deviceId: string;
+  peripheralId: string;
+  name: string;
+  header: readonly number[];
+  /** The golfer has asked for the rounds, or sees that they come. */
+  isAwaited: boolean;
+};
 
 type Download = Announcement & {
   model: HistoryModel;
@@ -54,8 +61,6 @@ type Download = Announcement & {
   shotBytes: number[];
   scoreFrameLog: string[];
   shotFrameLog: string[];
-  /** The golfer sees that it runs. */
-  isShown?: boolean;
   timer?: ReturnType<typeof setTimeout>;
 };
 
@@ -102,7 +107,13 @@ export function askForRounds(peripheralId: string, name: string): Promise<boolea
 export function getHistoryScore(peripheralId: string, name: string, frame: readonly number[] = OWN_HEADER): void {
   const entry = findDevice({ peripheralId });
   if (!entry) return;
-  const announcement = { deviceId: entry.id, peripheralId, name, header: frame.slice(0, HEADER_LENGTH) };
+  const announcement = {
+    deviceId: entry.id,
+    peripheralId,
+    name,
+    header: frame.slice(0, HEADER_LENGTH),
+    isAwaited: frame === OWN_HEADER,
+  };
   const others = histories.get('waiting').filter(({ deviceId }) => deviceId !== entry.id);
   if (histories.get('running')[modelOf(entry)]) histories.set('waiting', [...others, announcement]);
   else begin(entry, announcement);
@@ -162,7 +173,7 @@ export function takeHistoryFrame(entry: DeviceEntry, name: string, frame: readon
 }
 
 function beginScores(download: Download): void {
-  Object.assign(download, { phase: 'scores', scoreBytes: [], scoreFrameLog: [], isShown: true });
+  Object.assign(download, { phase: 'scores', scoreBytes: [], scoreFrameLog: [], isAwaited: true });
   inTime(download, PATIENCE, interrupt);
   deviceState.set('syncLoader', {
     loading: true,
@@ -227,9 +238,9 @@ function hideOverlay(): void {
 
 function interrupt(download: Download): void {
   end(download);
-  if (!download.isShown) return;
-  const isOtherShown = Object.values(histories.get('running')).some((other) => other?.isShown);
-  if (deviceState.get('syncLoader').loading && !isOtherShown) hideOverlay();
+  if (!download.isAwaited) return;
+  const isOtherAwaited = Object.values(histories.get('running')).some((other) => other?.isAwaited);
+  if (deviceState.get('syncLoader').loading && !isOtherAwaited) hideOverlay();
   showErrorAlert(INTERRUPTED, true);
 }
 
@@ -246,7 +257,8 @@ function end(download: Download): void {
     'waiting',
     histories.get('waiting').filter((announcement) => announcement !== next),
   );
-  getHistoryScore(next.peripheralId, next.name, next.header);
+  const entry = findDevice({ id: next.deviceId });
+  if (entry) begin(entry, next);
 }
 
 /** The link to a device is gone. What it has sent whole is stored all the same. */

@@ -72,9 +72,13 @@ export async function leavePendingRounds(): Promise<void> {
   if (!run.get('callfromSettings')) run.set('initiateOTAUpdate', null);
   else if (prompt?.peripheralId && prompt.peripheralName) {
     const level = Number(await getBatteryStatus(prompt.peripheralId, prompt.peripheralName)) || 0;
-    const isEnough = level >= ENOUGH_BATTERY;
-    run.set('batteryVal', isEnough ? false : level);
-    run.set('initiateOTAUpdate', isEnough || null);
+    // Meanwhile the golfer may have answered otherwise, or left the firmware screen.
+    if (deviceState.get('pendingRoundsPrompt') !== prompt) return;
+    if (run.get('callfromSettings')) {
+      const isEnough = level >= ENOUGH_BATTERY;
+      run.set('batteryVal', isEnough ? false : level);
+      run.set('initiateOTAUpdate', isEnough || null);
+    }
   }
   forgetPendingRounds();
 }

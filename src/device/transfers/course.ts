@@ -1,5 +1,7 @@
 import { postApiGolf } from '@/api/ApiService';
 import { base64ToBytes } from '@/api/base64';
+import { changeDevice, findDevice } from '@/device/deviceList';
+import { getDravikInfo, getKestrinPlusInfo } from '@/device/link/deviceReads';
 import { courseHeader } from '@/device/transfers/header';
 import { refuseDuringRound, withImageLink } from '@/device/transfers/imageLink';
 import { runTransfer, transferStatus } from '@/device/transfers/runningTransfers';
@@ -36,7 +38,7 @@ export async function checkDravikCourseCount(
     item: update.id_course,
     reports: { status: statusCb, progress: progressCb },
   } as const;
-  await runTransfer(peripheralId, transfer, async ({ status, progress }) => {
+  const isDone = await runTransfer(peripheralId, transfer, async ({ status, progress }) => {
     const course = await courseFor(peripheralId, name, update);
     const id = Number(course.id_course);
     const file = base64ToBytes(course.glfCourse?.glf ?? '');
@@ -48,6 +50,16 @@ export async function checkDravikCourseCount(
       await sendImage(link, file, update.mtu, progress);
     });
   });
+  if (isDone) await countCourses(peripheralId, name);
+}
+
+/** The next course needs to know how many the device holds now. */
+async function countCourses(peripheralId: string, name: string): Promise<void> {
+  const readInfo = findDevice({ peripheralId })?.slug === 'dravik' ? getDravikInfo : getKestrinPlusInfo;
+  const info = await readInfo(peripheralId, name);
+  const entry = findDevice({ peripheralId });
+  if (info && entry)
+    changeDevice(entry.id, { deviceInfo: { updateAvailable: null, ...entry.deviceInfo, deviceInfo: info } });
 }
 
 export const checkKestrinPlusCourseCount = checkDravikCourseCount;

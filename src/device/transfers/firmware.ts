@@ -1,6 +1,7 @@
 import { run } from '@/app/run';
 import { findDevice, updateOSInformation } from '@/device/deviceList';
-import { deviceState } from '@/device/deviceState';
+import { deviceState, sessionToken } from '@/device/deviceState';
+import { sleep } from '@/device/link/devicePrimitives';
 import { getBatteryStatus } from '@/device/link/deviceReads';
 import { isReadingHistory } from '@/device/storedRounds/history';
 import { checkUnsyncedRound } from '@/device/storedRounds/pendingRounds';
@@ -66,6 +67,7 @@ async function replaceFirmware(
   reports: TransferReports,
 ): Promise<void> {
   const { fileName, pace } = models[model];
+  const session = sessionToken();
   const transfer = { kind: 'firmware', item: firmwareVersion, reports } as const;
   const isDone = await runTransfer(peripheralId, transfer, async ({ status, progress }) => {
     await refuseDuringRound(peripheralId, name);
@@ -77,7 +79,7 @@ async function replaceFirmware(
     }
     status(transferStatus.running);
     const image = await download(firmwareUrl);
-    // A round may have ended during the download.
+    if (sessionToken() !== session) throw new Error('The golfer has signed out');
     if (keepsRounds) await refuseWithUnsyncedRounds(peripheralId, name);
     await withImageLink(peripheralId, name, pace, async (link) => {
       await link.write(firmwareHeader(image, fileName));
@@ -90,11 +92,16 @@ async function replaceFirmware(
 }
 
 async function refuseWithUnsyncedRounds(peripheralId: string, name: string): Promise<void> {
-  await checkUnsyncedRound(peripheralId, name);
-  const entry = findDevice({ peripheralId });
-  if (deviceState.get('pendingRoundsPrompt') || (entry && isReadingHistory(entry))) {
-    throw new TransferRefusal(transferStatus.unsyncedRounds);
-  }
+  const isReading = () => {
+    const entry = findDevice({ peripheralId });
+    return !!entry && isReadingHistory(entry);
+  };
+  // Rounds that are on their way to the server are no reason; those that stay on the watch are.
+  do {
+    while (isReading()) await sleep(1000);
+    await checkUnsyncedRound(peripheralId, name);
+  } while (isReading());
+  if (deviceState.get('pendingRoundsPrompt')) throw new TransferRefusal(transferStatus.unsyncedRounds);
 }
 
 async function refuseOnLowBattery(peripheralId: string, name: string): Promise<void> {

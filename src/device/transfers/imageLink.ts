@@ -21,6 +21,8 @@ export async function withImageLink(
   pace: keyof typeof writers,
   transmit: (link: ImageLink) => Promise<void>,
 ): Promise<void> {
+  // One may have begun while the image was on its way to the phone.
+  await refuseDuringRound(peripheralId, name);
   let isUp = isDeviceConnectd(peripheralId);
   const stopWatching = deviceState.subscribe(() => {
     isUp &&= isDeviceConnectd(peripheralId);
@@ -40,7 +42,9 @@ export async function withImageLink(
 /** A device that is busy with a round takes nothing; one that doesn't say so does. */
 export async function refuseDuringRound(peripheralId: string, name: string): Promise<void> {
   const { ActiveRound_S, ActiveRound_C } = tableOf(name);
-  const answer = await readDevice(peripheralId, ActiveRound_S, ActiveRound_C);
+  const read = () => readDevice(peripheralId, ActiveRound_S, ActiveRound_C);
+  // Another read may have taken the answer.
+  const answer = (await read()) || (await read());
   if (answer && answer.valueArray === '01') throw new TransferRefusal(transferStatus.inRound);
 }
 

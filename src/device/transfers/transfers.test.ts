@@ -235,6 +235,23 @@ function updateCourse(device: SimulatedDevice, { heard, status, progress } = rep
   return finished(checkDravikCourseCount(device.id, device.name, update, progress, status)).then(() => heard);
 }
 
+test.each([
+  ['firmware', (device: SimulatedDevice, to: ReturnType<typeof reports>) => updateFirmware(device, 'small.bin', to)],
+  ['a course', updateCourse],
+])('%s is not sent once a round has begun', async (_, update) => {
+  const device = await linked('dravik');
+  const { status, ...others } = reports();
+  const heard = await update(device, {
+    ...others,
+    status(code) {
+      status(code);
+      if (code === 2) device.startRound();
+    },
+  });
+  expect(heard).toEqual([2, 4]);
+  expect([firmwareOf(device), device.transfers?.courses]).toEqual([null, []]);
+});
+
 test.each(['dravik', 'kestrin'] as const)(
   'a course reaches a %s once the service agrees on the count',
   async (model) => {
