@@ -6,7 +6,7 @@ import { installChromium, installPackages, project } from './lib/install.mjs';
 
 /**
  * Runs everything that must hold before a change lands, side by side: "npm test". With names ("npm test types lint")
- * it runs those steps alone, and with the beginning of a file's name ("npm test browser account") only its tests.
+ * it runs those steps alone, and with a part of a file's path ("npm test browser account") only its tests.
  */
 installPackages();
 const reports = path.join(project, 'dist/reports');

@@ -53,16 +53,28 @@ import {
 } from '@/device/transfers/lumoraFirmware';
 import type { Product } from '@/store/devices/records';
 
+// Not within the value, which is made anew with each change of the devices: effects may depend on its functions.
+
+/** The phone's last position, without looking for it. */
+const getLocation = () => deviceState.get('lastLocation');
+/** The key of the content language, as requests for content send it. */
+const getLan = () => deviceStore().getState().ProfileReducer.defaultLanguage;
+const setTournamentCode = (code: string) => deviceState.set('tournamentCode', code);
+const setShowRoundStartKestrinModal = (shows: boolean) => deviceState.set('showRoundStartKestrinModal', shows);
+const setRoundLoader = (loader: RoundLoader) => deviceState.set('roundLoader', loader);
+const getLatestVersion = async () => '1.0';
+/** Keeps how many bytes the link to a device carries at a time. */
+const setDeviceMTU = (peripheralId: string, mtu: number) =>
+  changeDevices((entry) => entry.peripheralId === peripheralId, { mtu });
+
 /** All that screens can ask of the device side of the app, with the values as they are now. */
 export function dataContextValue() {
   return {
     clearState,
-    /** The phone's last position, without looking for it. */
-    getLocation: () => deviceState.get('lastLocation'),
+    getLocation,
     fetchLocation,
     hasPermission,
-    /** The key of the content language, as requests for content send it. */
-    getLan: () => deviceStore().getState().ProfileReducer.defaultLanguage,
+    getLan,
     getAvailableBLEName,
     storeCourseData,
     searchCourseData,
@@ -70,11 +82,11 @@ export function dataContextValue() {
     checkBiometricAvailable,
     verifyBiometric,
     tournamentCode: deviceState.get('tournamentCode'),
-    setTournamentCode: (code: string) => deviceState.set('tournamentCode', code),
+    setTournamentCode,
     showRoundStartKestrinModal: deviceState.get('showRoundStartKestrinModal'),
-    setShowRoundStartKestrinModal: (shows: boolean) => deviceState.set('showRoundStartKestrinModal', shows),
+    setShowRoundStartKestrinModal,
     activeRoundModalButtonStatus: deviceState.get('activeRoundModalButtonStatus'),
-    setRoundLoader: (loader: RoundLoader) => deviceState.set('roundLoader', loader),
+    setRoundLoader,
     playMusic,
     stopMusic,
     playerStatus: deviceState.get('playerStatus'),
@@ -100,7 +112,7 @@ export function dataContextValue() {
       getSerialNumber: getDeviceSerialNumber,
       getOSVersion: getDeviceVersion,
       getBattery: getBatteryStatus,
-      getLatestVersion: async () => '1.0',
+      getLatestVersion,
       setColorMode: setDevieColorMode,
       setBrightness: setDevieBrightness,
       setEQMode: setDevieEQMode,
@@ -120,9 +132,7 @@ export function dataContextValue() {
       getDravikInfo,
       turnScreen: BLEController.turnScreen,
       bridgeUpdateDevice,
-      /** Keeps how many bytes the link to a device carries at a time. */
-      setDeviceMTU: (peripheralId: string, mtu: number) =>
-        changeDevices((entry) => entry.peripheralId === peripheralId, { mtu }),
+      setDeviceMTU,
       notifyKalviyo: BLEController.klaviyoNotify,
       setKestrinSetting,
       checkKestrinPlusCourseCount,

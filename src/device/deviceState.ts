@@ -8,8 +8,6 @@ import type { Store } from '@/store';
 import { selectSessionToken } from '@/store/auth/selectors';
 import type { Product } from '@/store/devices/records';
 
-export type DeviceSlug = 'lumora_p' | 'lumora_p2' | 'lumora_go' | 'dravik' | 'kestrin_plus' | 'watch';
-
 /** The two models that store rounds. */
 export type HistoryModel = 'dravik' | 'kestrin_plus';
 

@@ -5,7 +5,6 @@ import { deviceState, useDeviceValue } from '@/device/deviceState';
 import { useDataContext } from '@/device/useDataContext';
 import { RoundStartKestrinModal } from '@/social/RoundStartKestrinModal';
 import { useRealtimeConnection } from '@/social/realtime';
-import { selectSessionToken } from '@/store/auth/selectors';
 import { friendsActions } from '@/store/friends/slice';
 import { useAppDispatch, useAppSelector } from '@/store/hooks';
 import { LocalStorageService } from '@/ui/LocalStorageService';
@@ -50,12 +49,6 @@ function RoundStart() {
     submitFullRoundDataToDB,
   } = useDataContext();
   const startRoundData = useDeviceValue('startRoundData');
-  const isSignedIn = Boolean(useAppSelector(selectSessionToken));
-
-  // The next golfer must not be asked about this one's round.
-  useEffect(() => {
-    if (!isSignedIn) deviceState.set('showRoundStartKestrinModal', false);
-  }, [isSignedIn]);
 
   if (!showRoundStartKestrinModal) return null;
   return (

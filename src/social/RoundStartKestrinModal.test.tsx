@@ -62,7 +62,8 @@ test('no leaves the round on the watch; a golfer who is signed out is not asked'
 
   phone.devices.of('kestrin')?.startRound({ roundId: 2 });
   await untilHere();
-  act(() => void link.store.dispatch(authActions.getTokenSuccess(null)));
+  link.store.dispatch(authActions.logoutRequest());
+  await act(() => link.pass(100));
   expect(screen.queryByRole('button')).toBeNull();
   expect(uploads()).toEqual([]);
 });

@@ -1,7 +1,7 @@
 import { useEffect, useState } from 'react';
-import { Pressable, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import type { StartRoundData } from '@/device/liveRound/roundFrame';
-import { Overlay } from '@/device/overlays/Overlay';
+import { Overlay, OverlayButton } from '@/device/overlays/Overlay';
 import { getCourseInfo } from '@/device/storedRounds/courseInfo';
 import { platform } from '@/native/platform';
 import { useAppSelector } from '@/store/hooks';
@@ -63,11 +63,11 @@ export function RoundStartKestrinModal({ data, activeRoundModalButtonStatus, cal
           </Text>
         </View>
         <View style={styles.answers}>
-          <AnswerButton name="no" color={Colors.lDark} onPress={() => callback(false)} />
+          <OverlayButton name="no" look="dark" onPress={() => callback(false)} />
           {activeRoundModalButtonStatus ? (
-            <AnswerButton name="yes" color={Colors.blue} onPress={accept} />
+            <OverlayButton name="yes" look="blue" onPress={accept} />
           ) : (
-            <AnswerButton name="Loading..." color={Colors.blue} />
+            <OverlayButton name="Loading..." look="blue" />
           )}
         </View>
       </View>
@@ -99,21 +99,6 @@ function HeadingLine({ text }: { text: string }) {
   );
 }
 
-/** Without `onPress` it waits. */
-function AnswerButton({ name, color, onPress }: { name: string; color: string; onPress?: () => void }) {
-  return (
-    <Pressable
-      role="button"
-      aria-label={name}
-      disabled={!onPress}
-      onPress={onPress}
-      style={({ pressed }) => [styles.answer, { backgroundColor: color, opacity: pressed || !onPress ? 0.6 : 1 }]}
-    >
-      <Text style={[styles.answerName, { fontSize: normalize(13) }]}>{name}</Text>
-    </Pressable>
-  );
-}
-
 const styles = StyleSheet.create({
   card: {
     width: '90%',
@@ -133,11 +118,4 @@ const styles = StyleSheet.create({
   text: { color: Colors.white, fontFamily: Fonts.RobotoRegular, textAlign: 'center' },
   course: { borderTopWidth: 1, borderBottomWidth: 1, borderColor: Colors.lDark },
   answers: { flexDirection: 'row', gap: 12 },
-  answer: { flexGrow: 1, flexBasis: 0, minHeight: 44, justifyContent: 'center', borderRadius: 22 },
-  answerName: {
-    color: Colors.white,
-    fontFamily: Fonts.RobotoBold,
-    textAlign: 'center',
-    textTransform: 'uppercase',
-  },
 });

@@ -3,7 +3,7 @@ import { type ColorValue, type DimensionValue, Image, Pressable, StyleSheet, Vie
 import { useTranslate } from '@/i18n/Localization';
 import { useAppSelector } from '@/store/hooks';
 import { Colors } from '@/ui/Colors';
-import { type CountryEntry, loadCountries } from '@/ui/countries';
+import { type CountryEntry, useCountries } from '@/ui/countries';
 import { Fonts } from '@/ui/Fonts';
 import { Icons } from '@/ui/Icons';
 import { normalize } from '@/ui/normalize';
@@ -63,13 +63,9 @@ export function PhoneNumberInput({
 }: PhoneNumberInputProps) {
   const translate = useTranslate();
   const theme = useAppSelector((state) => state.ProfileReducer.theme);
-  const [countries, setCountries] = useState<CountryEntry[]>([]);
+  const countries = useCountries();
   const [open, setOpen] = useState(false);
   const text = { fontFamily: Fonts.RobotoRegular, fontSize: normalize(12) };
-
-  useEffect(() => {
-    loadCountries().then(setCountries);
-  }, []);
 
   const tell = useRef(onVisible);
   const told = useRef(false);

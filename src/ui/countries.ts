@@ -1,4 +1,5 @@
 import type { TCountryCode } from 'countries-list';
+import { useEffect, useState } from 'react';
 
 export type CountryEntry = {
   name: string;
@@ -31,4 +32,13 @@ export async function loadCountries(): Promise<CountryEntry[]> {
   } catch {
     return [];
   }
+}
+
+/** The same for a part that draws them. */
+export function useCountries(): CountryEntry[] {
+  const [countries, setCountries] = useState<CountryEntry[]>([]);
+  useEffect(() => {
+    loadCountries().then(setCountries);
+  }, []);
+  return countries;
 }

@@ -16,7 +16,6 @@ export const PUTTING = '#93c572';
 export const SAND = '#f0e3c4';
 export const WATER = '#2b6f9c';
 
-export const GRAPHITE = '#23272f';
 export const STEEL = '#8d97a8';
 
 export const picture = (width, height, drawing, definitions = '') =>

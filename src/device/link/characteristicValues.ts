@@ -7,11 +7,10 @@ import { reportedSettings } from '@/device/link/deviceSettings';
 import { characteristicKey } from '@/device/link/gatt';
 import { leaveLiveRound, requestLiveRound, takeLiveFrame } from '@/device/liveRound/liveRound';
 import { playCelebration } from '@/device/phone/soundPlayer';
-import { isReadingHistory, takeHistoryFrame } from '@/device/storedRounds/history';
+import { CONTROL_FRAME, isReadingHistory, takeHistoryFrame } from '@/device/storedRounds/history';
 import { askAboutPendingRounds, forgetPendingRounds } from '@/device/storedRounds/pendingRounds';
 import { getDataFromHex, hexToDecimal } from '@/ui/Utils';
 
-const CONTROL_FRAME = 40;
 const PRESSED = '00';
 const ROUND_RUNS = '01';
 /** The action of a Lumora GO's button that plays a celebration. */

@@ -82,7 +82,7 @@ export async function connectWaitingDevices(): Promise<void> {
   if (wanted.length) await scanAndConnect(wanted);
 }
 
-export async function scanAndConnect(wanted: readonly string[]): Promise<void> {
+async function scanAndConnect(wanted: readonly string[]): Promise<void> {
   await connectFound(await scanFor(wanted), wanted);
 }
 
@@ -103,7 +103,8 @@ const isAmong = (found: readonly ScanItem[], serialNumber: string) =>
 async function connectFound(found: readonly ScanItem[], wanted: readonly string[]): Promise<void> {
   for (const { peripheralId, peripheralName, serialNo } of found) {
     const entry = findDevice({ serialnumber: serialNo });
-    if (!entry || !wanted.includes(serialNo)) continue;
+    // One that the golfer has disconnected since is no longer busy.
+    if (!entry?.loading || !wanted.includes(serialNo)) continue;
     // The event of the link finds the entry by this id, which the phone may have learned only now.
     changeDevice(entry.id, { peripheralId, peripheralName: gertBLEName(entry, peripheralName) });
     await connectDevice(peripheralId, serialNo);

@@ -79,6 +79,36 @@ test('a device out of range keeps nothing busy, and connects when the golfer com
   await link.until(() => isConnected('dravik'));
 });
 
+test('Bluetooth that goes off and on ends an attempt, and the next one is a new one', async () => {
+  const dravik = phone.devices.add('dravik', { inRange: false });
+  await link.askForDevices();
+  await link.pass(5000);
+  phone.set({ adapter: 'poweredOff' });
+  dravik.inRange = true;
+  phone.set({ adapter: 'poweredOn' });
+  await link.pass(10_000);
+  expect(isConnected('dravik')).toBe(true);
+});
+
+test('the app stays awake for a watch, whatever else disconnects', async () => {
+  const lumora = phone.devices.add('lumora');
+  phone.devices.add('kestrin');
+  await link.askForDevices();
+  await link.until(() => isConnected('lumora_p') && phone.runsInBackground);
+  lumora.inRange = false;
+  await link.until(() => !isConnected('lumora_p'));
+  await link.pass(100);
+  expect(phone.runsInBackground).toBe(true);
+});
+
+test('a device disconnected by hand during the search for others stays so', async () => {
+  phone.devices.add('dravik');
+  await link.askForDevices();
+  const { peripheralId, id } = link.entry('dravik');
+  await Promise.all([disconnectDeviceManually(peripheralId, id), link.pass(60_000)]);
+  expect(link.entry('dravik')).toMatchObject({ manually: true, connected: false });
+});
+
 test('a connection that the device refuses is none', async () => {
   const dravik = phone.devices.add('dravik', { refusesLink: true });
   await link.askForDevices();

@@ -8,6 +8,7 @@ import {
   handleConnectDisconnectResponse,
   takeLeaveOf,
 } from '@/device/link/connecting';
+import { dropReading } from '@/device/liveRound/liveRound';
 import { stopBGService } from '@/device/phone/backgroundService';
 import { forgetPendingRounds } from '@/device/storedRounds/pendingRounds';
 import type { Store } from '@/store';
@@ -43,6 +44,7 @@ export function startDeviceLink(store: Store): () => void {
     // Other phones find them again, and they tell of rounds that weren't read once they are linked anew.
     if (findDevice({ connected: true })) BLEController.disconnectAll();
     takeLeaveOf(liveEntries());
+    dropReading();
     buildUserDevices([]);
     stopBGService();
     closeOverlays();
@@ -59,6 +61,7 @@ function closeOverlays(): void {
   deviceState.set('syncLoader', emptySyncLoader);
   deviceState.set('roundLoader', { loading: false });
   deviceState.set('pendingTeamId', '');
+  deviceState.set('showRoundStartKestrinModal', false);
   deviceState.set('firmwarePopup', hiddenFirmwarePopup);
   forgetPendingRounds();
 }

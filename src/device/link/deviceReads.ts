@@ -4,7 +4,7 @@ import { getDeviceCharacteristic } from '@/device/link/gatt';
 import { getDataFromHex, getHexToText } from '@/ui/Utils';
 
 /** What a text read answers when the device gave none. */
-export const NO_TEXT = '-';
+const NO_TEXT = '-';
 
 /** The firmware version; a Lumora gives its speaker's and its display's with "/" between them. */
 export function getDeviceVersion(peripheralId: string, name: string): Promise<string> {

@@ -6,6 +6,7 @@ import { findDevice, updateDeviceSettings } from '@/device/deviceList';
 import { deviceState } from '@/device/deviceState';
 import { openPendingTeam, submitFullRoundDataToDB } from '@/device/golfView/groupRound';
 import { deviceLinkForTests } from '@/device/link/deviceLinkForTests';
+import { authActions } from '@/store/auth/slice';
 
 const sandbox = sandboxForTests();
 const link = deviceLinkForTests(sandbox);
@@ -202,6 +203,24 @@ test('a round that begins while stored ones are read is asked about afterwards',
   watch.startRound();
   await link.until(asksWhoPlays);
   expect(watch.history?.rounds).toBe(2);
+});
+
+test.each([
+  ['the server is asked about it', 'device/exists'],
+  ['its course is looked up', 'igolf'],
+])('a round ends with the session, also while %s', async (_, question) => {
+  const watch = await linkedWatch();
+  watch.startRound();
+  await link.until(isReady);
+  await formGroup();
+  const { fetch } = globalThis;
+  jest.spyOn(globalThis, 'fetch').mockImplementation((address, options) => {
+    if (String(address).includes(question)) link.store.dispatch(authActions.logoutRequest());
+    return fetch(address, options);
+  });
+  watch.startRound();
+  await link.pass(60_000);
+  expect([asksWhoPlays(), overlay().loading, uploads().length]).toEqual([false, false, 1]);
 });
 
 test('stored rounds that the watch announces in between hold up the one that runs, no more', async () => {

@@ -191,6 +191,7 @@ function inTime(reading: Reading, milliseconds: number, then: (reading: Reading)
 }
 
 async function endAnswer(reading: Reading): Promise<void> {
+  const session = sessionToken();
   if (!reading.holes.length || !reading.shots.length) return fail(reading);
   reading.isWhole = true;
   inTime(reading, PATIENCE, fail);
@@ -201,7 +202,9 @@ async function endAnswer(reading: Reading): Promise<void> {
   deviceState.set('finalRoundActiveData', round);
   deviceState.set('activeRoundModalButtonStatus', true);
   if (!isKnown) return;
-  if (await isGolfViewOpen()) {
+  const isOpen = await isGolfViewOpen();
+  if (sessionToken() !== session) return;
+  if (isOpen) {
     deviceState.set('roundLoader', { loading: false });
     BLEController.sendActiveRoundDatatoNativeEnd(round);
   } else {
@@ -229,7 +232,7 @@ function fail(reading: Reading): void {
 }
 
 /** Gives up the round that was being told, with what shows of it. */
-function dropReading(): void {
+export function dropReading(): void {
   if (live.get('reading')) {
     deviceState.set('showRoundStartKestrinModal', false);
     deviceState.set('roundLoader', { loading: false });

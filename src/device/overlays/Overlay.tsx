@@ -58,7 +58,7 @@ const looks = {
   blue: { backgroundColor: Colors.blue, color: Colors.white },
 };
 
-/** Side by side, the buttons share the width. */
+/** Side by side, the buttons share the width. Without `onPress` one shows that it waits. */
 export function OverlayButton({
   name,
   look,
@@ -73,8 +73,9 @@ export function OverlayButton({
     <Pressable
       role="button"
       aria-label={name}
+      disabled={!onPress}
       onPress={onPress}
-      style={({ pressed }) => [styles.button, { backgroundColor, opacity: pressed ? 0.6 : 1 }]}
+      style={({ pressed }) => [styles.button, { backgroundColor, opacity: pressed || !onPress ? 0.6 : 1 }]}
     >
       <Text style={[styles.name, { color, fontSize: normalize(12) }]}>{name}</Text>
     </Pressable>

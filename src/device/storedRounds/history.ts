@@ -24,7 +24,7 @@ const HEADER_LENGTH = 10;
 /** Begins the commands that answer no announcement. */
 const OWN_HEADER = [1, 0, 0, 0, 0, 0, 0, 0, 8, 0];
 /** The length of the frames before data; no data frame has it. */
-const CONTROL_FRAME = 40;
+export const CONTROL_FRAME = 40;
 
 const SCORES = 1;
 const SHOTS = 5;

@@ -15,7 +15,7 @@ import { showErrorAlert } from '@/ui/ToastMessage';
 
 const DAY = 24 * 60 * 60 * 1000;
 /** The battery percent from which on a watch takes new firmware. */
-const ENOUGH_BATTERY = 40;
+export const ENOUGH_BATTERY = 40;
 
 /** Asks a Kestrin+ once a day at most, when it connects. */
 export async function checkDeviceConnectTime(peripheralId: string, name: string): Promise<void> {

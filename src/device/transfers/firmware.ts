@@ -4,7 +4,7 @@ import { deviceState, sessionToken } from '@/device/deviceState';
 import { sleep } from '@/device/link/devicePrimitives';
 import { getBatteryStatus } from '@/device/link/deviceReads';
 import { isReadingHistory } from '@/device/storedRounds/history';
-import { checkUnsyncedRound } from '@/device/storedRounds/pendingRounds';
+import { checkUnsyncedRound, ENOUGH_BATTERY } from '@/device/storedRounds/pendingRounds';
 import { firmwareHeader } from '@/device/transfers/header';
 import { refuseDuringRound, withImageLink } from '@/device/transfers/imageLink';
 import {
@@ -22,8 +22,6 @@ const models = {
   kestrin_plus: { fileName: 'FW.pkg', pace: 'kestrinFirmware' },
 } as const;
 
-/** In percent. */
-const ENOUGH_BATTERY = 40;
 /** In milliseconds. */
 const DOWNLOAD_TIME = 600_000;
 

@@ -1,6 +1,6 @@
 import { type ParamListBase, useNavigation } from '@react-navigation/native';
 import type { NativeStackNavigationProp } from '@react-navigation/native-stack';
-import { useEffect, useRef, useState } from 'react';
+import { useRef, useState } from 'react';
 import { Pressable, StyleSheet } from 'react-native';
 import { useDataContext } from '@/device/useDataContext';
 import { useTranslate } from '@/i18n/Localization';
@@ -13,7 +13,7 @@ import type { Language } from '@/store/profile/languages';
 import { profileActions, type UserProfile } from '@/store/profile/slice';
 import { Colors } from '@/ui/Colors';
 import { whenConnected } from '@/ui/connectionrequest';
-import { type CountryEntry, loadCountries } from '@/ui/countries';
+import { useCountries } from '@/ui/countries';
 import { ChoiceField, EmailField, Fields, NameFields, PhoneField } from '@/ui/Fields';
 import { Fonts } from '@/ui/Fonts';
 import { submit, useForm } from '@/ui/forms';
@@ -35,7 +35,7 @@ export function Account() {
   const status = useAppSelector((state) => state.ProfileReducer.status);
   const deleting = useAppSelector((state) => state.AuthReducer.status === 'Auth/deleteAccountRequest');
   const { form, saved, change } = useAccountForm(profile);
-  const country = useCountry(form.country);
+  const country = useCountries().find(({ cn }) => cn === form.country);
   /** As sent from this page: the golfer may type on meanwhile. */
   const newNumber = useRef<{ countryCode: string; phone: string }>(null);
 
@@ -111,14 +111,6 @@ function useAccountForm(profile: UserProfile | undefined) {
     change(saved);
   }
   return { saved, form, change };
-}
-
-function useCountry(cn: string): CountryEntry | undefined {
-  const [countries, setCountries] = useState<CountryEntry[]>([]);
-  useEffect(() => {
-    loadCountries().then(setCountries);
-  }, []);
-  return countries.find((entry) => entry.cn === cn);
 }
 
 function PickLanguage({ tag, onPick }: { tag: string; onPick: (tag: string) => void }) {

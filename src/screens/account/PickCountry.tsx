@@ -1,6 +1,6 @@
-import { useEffect, useState } from 'react';
+import { useState } from 'react';
 import { Pressable, View } from 'react-native';
-import { type CountryEntry, loadCountries } from '@/ui/countries';
+import { type CountryEntry, useCountries } from '@/ui/countries';
 import { ChoiceField } from '@/ui/Fields';
 import { Fonts } from '@/ui/Fonts';
 import { normalize } from '@/ui/normalize';
@@ -18,13 +18,9 @@ type PickCountryProps = {
 export function PickCountry({ countryCode, onCountryCodeChange }: PickCountryProps) {
   const color = useTextColor();
   const backgroundColor = useCardColor();
-  const [countries, setCountries] = useState<CountryEntry[]>([]);
+  const countries = useCountries();
   const [open, setOpen] = useState(false);
   const [label, setLabel] = useState('Select Country');
-
-  useEffect(() => {
-    loadCountries().then(setCountries);
-  }, []);
 
   function pick(country: CountryEntry) {
     onCountryCodeChange?.(country);

@@ -79,6 +79,7 @@ const ordinaryWorkers = requestWorkers<typeof actions>(actions, {
   requestRegOTPEmail: {
     method: 'POST',
     path: 'user-registration/email/otp-send',
+    usable: namesAccount,
     session: false,
     toasts: { success: true, error: 'after' },
   },
