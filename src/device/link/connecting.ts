@@ -82,8 +82,8 @@ export async function connectWaitingDevices(): Promise<void> {
   if (wanted.length) await scanAndConnect(wanted);
 }
 
-async function scanAndConnect(wanted: readonly string[]): Promise<void> {
-  await connectFound(await scanFor(wanted), wanted);
+async function scanAndConnect(wanted: readonly string[], isAskedFor = false): Promise<void> {
+  await connectFound(await scanFor(wanted), wanted, isAskedFor);
 }
 
 /** Scans for the maker's devices. Those wanted are busy from now on; those not found only until the scan answers. */
@@ -100,11 +100,12 @@ async function scanFor(wanted: readonly string[]): Promise<ScanItem[]> {
 const isAmong = (found: readonly ScanItem[], serialNumber: string) =>
   found.some(({ serialNo }) => serialNo === serialNumber);
 
-async function connectFound(found: readonly ScanItem[], wanted: readonly string[]): Promise<void> {
+async function connectFound(found: readonly ScanItem[], wanted: readonly string[], isAskedFor = false): Promise<void> {
   for (const { peripheralId, peripheralName, serialNo } of found) {
     const entry = findDevice({ serialnumber: serialNo });
-    // One that the golfer has disconnected since is no longer busy.
-    if (!entry?.loading || !wanted.includes(serialNo)) continue;
+    if (!entry || entry.connected || !wanted.includes(serialNo)) continue;
+    // The golfer may have disconnected it since the scan began.
+    if (entry.manually && !isAskedFor) continue;
     // The event of the link finds the entry by this id, which the phone may have learned only now.
     changeDevice(entry.id, { peripheralId, peripheralName: gertBLEName(entry, peripheralName) });
     await connectDevice(peripheralId, serialNo);
@@ -122,14 +123,14 @@ async function reconnectBySearch(): Promise<void> {
 
 /** Connects a device because the golfer asks for it, which also lets it connect by itself again. */
 export async function connectDeviceManually(peripheralId: string, id: string, serialNumber: string): Promise<void> {
-  if (!peripheralId) return scanAndConnect([serialNumber]);
+  if (!peripheralId) return scanAndConnect([serialNumber], true);
   if (platform.os === 'ios') {
     changeDevice(id, { loading: true });
     // An iPhone links only what it has seen lately.
     await new Promise<ScanItem[]>((resolve) => BLEController.scan(resolve));
   }
   const linked = await connectDevice(peripheralId, serialNumber);
-  if (!linked && platform.os === 'ios') await scanAndConnect([serialNumber]);
+  if (!linked && platform.os === 'ios') await scanAndConnect([serialNumber], true);
   if (findDevice({ id, connected: true })) changeDevice(id, { manually: false });
 }
 

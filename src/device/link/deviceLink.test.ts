@@ -109,6 +109,18 @@ test('a device disconnected by hand during the search for others stays so', asyn
   expect(link.entry('dravik')).toMatchObject({ manually: true, connected: false });
 });
 
+test('a device that one search missed is connected by the next', async () => {
+  for (const device of regular().devices) device.androidSerialNumber = '';
+  const dravik = phone.devices.add('dravik', { inRange: false });
+  await link.askForDevices();
+  await link.pass(2000);
+  await link.askForDevices();
+  await link.pass(2500);
+  dravik.inRange = true;
+  await link.pass(10_000);
+  expect(isConnected('dravik')).toBe(true);
+});
+
 test('a connection that the device refuses is none', async () => {
   const dravik = phone.devices.add('dravik', { refusesLink: true });
   await link.askForDevices();

@@ -109,7 +109,7 @@ async function setUpKestrin(entry: DeviceEntry, name: string): Promise<void> {
     checkDeviceConnectTime(peripheralId, name);
   }
   // An iPhone asks the golfer first; the watch doesn't wait for the answer.
-  startBGService();
+  if (findDevice({ id: entry.id, connected: true })) startBGService();
   if (hasLiveSync(entry)) await getKestrinRoundStatus(peripheralId, name);
   await offerFirmware(entry, name, getKestrinPlusInfo);
   const settings = findDevice({ id: entry.id })?.basicSetting;

@@ -1,6 +1,6 @@
 import { createValues } from '@/app/values';
 import { findDevice } from '@/device/deviceList';
-import { type DeviceEntry, deviceState, emptySyncLoader, type HistoryModel } from '@/device/deviceState';
+import { type DeviceEntry, deviceState, emptySyncLoader, type HistoryModel, sessionToken } from '@/device/deviceState';
 import { isDeviceConnectd, sleep, writeDeviceByte } from '@/device/link/devicePrimitives';
 import { getDeviceCharacteristic } from '@/device/link/gatt';
 import { SCORE_RECORD_LENGTH } from '@/device/storedRounds/scoreRecord';
@@ -238,7 +238,7 @@ function hideOverlay(): void {
 
 function interrupt(download: Download): void {
   end(download);
-  if (!download.isAwaited) return;
+  if (!download.isAwaited || !sessionToken()) return;
   const isOtherAwaited = Object.values(histories.get('running')).some((other) => other?.isAwaited);
   if (deviceState.get('syncLoader').loading && !isOtherAwaited) hideOverlay();
   showErrorAlert(INTERRUPTED, true);

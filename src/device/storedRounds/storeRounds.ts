@@ -56,7 +56,7 @@ async function bringToServer(history: DownloadedHistory, session: string | null)
   if (!rounds.length) return areAll;
   if (sessionToken() !== session || !(await uploadRounds(history, rounds, session))) return false;
   await rememberUploaded(model, keys);
-  reloadPermission();
+  if (sessionToken() === session) reloadPermission();
   return areAll;
 }
 

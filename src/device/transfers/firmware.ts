@@ -24,6 +24,8 @@ const models = {
 
 /** In milliseconds. */
 const DOWNLOAD_TIME = 600_000;
+/** In milliseconds: a watch that announces its rounds again and again is never done. */
+const READING_TIME = 300_000;
 
 export function updateDravikFirmware(
   peripheralId: string,
@@ -94,12 +96,14 @@ async function refuseWithUnsyncedRounds(peripheralId: string, name: string): Pro
     const entry = findDevice({ peripheralId });
     return !!entry && isReadingHistory(entry);
   };
+  const end = Date.now() + READING_TIME;
+  const waits = () => isReading() && Date.now() < end;
   // Rounds that are on their way to the server are no reason; those that stay on the watch are.
   do {
-    while (isReading()) await sleep(1000);
+    while (waits()) await sleep(1000);
     await checkUnsyncedRound(peripheralId, name);
-  } while (isReading());
-  if (deviceState.get('pendingRoundsPrompt')) throw new TransferRefusal(transferStatus.unsyncedRounds);
+  } while (waits());
+  if (isReading() || deviceState.get('pendingRoundsPrompt')) throw new TransferRefusal(transferStatus.unsyncedRounds);
 }
 
 async function refuseOnLowBattery(peripheralId: string, name: string): Promise<void> {
