@@ -10,6 +10,8 @@ import type { GolferClub } from '@/store/master/records';
 type Surroundings = {
   /** The keys of the rounds that the server has. */
   uploaded: ReadonlySet<string>;
+  /** The key of the last round whose shots the device was told to delete. It may not have come to the scores. */
+  lastDeleted?: string;
   courseOf(courseNumber: number): Promise<CourseInfo | undefined>;
   clubs: readonly GolferClub[];
 };
@@ -18,6 +20,8 @@ type BuiltRounds = {
   rounds: DeviceRound[];
   /** The rounds' keys, in the same order. */
   keys: string[];
+  /** The key of the last round on the device. */
+  last?: string;
   /** Whether these and the uploaded rounds are all that the device holds. */
   areAll: boolean;
 };
@@ -25,7 +29,7 @@ type BuiltRounds = {
 /** Decodes the rounds that the server lacks, one at a time, so that the screen can be drawn in between. */
 export async function buildRounds(
   { model, scoreBytes, shotBytes }: Pick<DownloadedHistory, 'model' | 'scoreBytes' | 'shotBytes'>,
-  { uploaded, courseOf, clubs }: Surroundings,
+  { uploaded, lastDeleted, courseOf, clubs }: Surroundings,
 ): Promise<BuiltRounds> {
   const courses = new Map<number, Promise<CourseInfo | undefined>>();
   const lookUp = (courseNumber: number) => {
@@ -43,15 +47,17 @@ export async function buildRounds(
   if (!Number.isInteger(stored) || !Number.isInteger(missing) || missing < 0) {
     return { rounds: [], keys: [], areAll: false };
   }
-  // A deletion that broke off took the shots of the first rounds, which the server has; others didn't arrive yet.
-  const shotless = keys.slice(0, missing).every((key) => uploaded.has(key)) ? missing : 0;
-  const built: BuiltRounds = { rounds: [], keys: [], areAll: missing === shotless };
+  // A deletion that broke off took the shots of the first rounds; others that are missing are those of the last rounds.
+  const deleted = lastDeleted ? keys.indexOf(lastDeleted) + 1 : 0;
+  const shotless = deleted <= missing ? deleted : 0;
+  const built: BuiltRounds = { rounds: [], keys: [], last: keys.at(-1), areAll: true };
   for (const [position, scoreRecord] of scoreRecords.entries()) {
     await nextTurn();
     const key = keys[position] as string;
-    if (uploaded.has(key) || position - shotless >= withShots) continue;
+    if (uploaded.has(key)) continue;
     const score = readScoreRecord(new DataView(scoreRecord.buffer));
-    const course = await lookUp(score.courseNumber);
+    const hasShots = position - shotless < withShots;
+    const course = hasShots && (await lookUp(score.courseNumber));
     if (!course) {
       built.areAll = false;
       continue;

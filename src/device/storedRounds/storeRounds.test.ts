@@ -128,6 +128,15 @@ test('rounds never reach the account of the golfer who signs in next', async () 
   expect([uploaded(), device.rounds, toasts()]).toEqual([[], 2, []]);
 });
 
+test('a round whose shots never arrive gets no others, and nothing is deleted', async () => {
+  const device = deviceWith(2);
+  const { shotBytes, ...history } = device.history();
+  for (let connection = 0; connection < 3; connection++) {
+    await storeRounds({ ...history, shotBytes: shotBytes.slice(0, 2289) });
+  }
+  expect([uploaded(), device.rounds]).toEqual([[1], 2]);
+});
+
 test('a round played after a deletion that broke off has its own shots', async () => {
   const device = deviceWith(3);
   const { scoreBytes, shotBytes, ...history } = device.history();

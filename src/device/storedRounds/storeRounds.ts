@@ -2,7 +2,12 @@ import { type DownloadedHistory, deviceState, deviceStore, emptySyncLoader, sess
 import { buildRounds } from '@/device/storedRounds/buildRounds';
 import { getCourseInfo, getKestrinCourseInfo } from '@/device/storedRounds/courseInfo';
 import { uploadRounds } from '@/device/storedRounds/upload';
-import { rememberUploaded, uploadedRounds } from '@/device/storedRounds/uploadedRounds';
+import {
+  lastDeletedRound,
+  rememberDeletion,
+  rememberUploaded,
+  uploadedRounds,
+} from '@/device/storedRounds/uploadedRounds';
 import { translate } from '@/i18n/Localization';
 import { masterActions } from '@/store/master/slice';
 import { connectionrequest } from '@/ui/connectionrequest';
@@ -47,16 +52,20 @@ export async function storeRounds(history: DownloadedHistory): Promise<void> {
 
 /** True when the server has every round that the device holds. */
 async function bringToServer(history: DownloadedHistory, session: string | null): Promise<boolean> {
-  const { model } = history;
-  const { rounds, keys, areAll } = await buildRounds(history, {
+  const { model, deviceId } = history;
+  const { rounds, keys, last, areAll } = await buildRounds(history, {
     uploaded: new Set(await uploadedRounds(model)),
+    lastDeleted: await lastDeletedRound(deviceId),
     courseOf: model === 'dravik' ? getCourseInfo : getKestrinCourseInfo,
     clubs: deviceStore().getState().MasterReducer.summeryDetails?.allClub ?? [],
   });
-  if (!rounds.length) return areAll;
-  if (sessionToken() !== session || !(await uploadRounds(history, rounds, session))) return false;
-  await rememberUploaded(model, keys);
-  if (sessionToken() === session) reloadPermission();
+  if (rounds.length) {
+    if (sessionToken() !== session || !(await uploadRounds(history, rounds, session))) return false;
+    await rememberUploaded(model, keys);
+    if (sessionToken() === session) reloadPermission();
+  }
+  // The device is told to delete them next.
+  if (areAll && last) await rememberDeletion(deviceId, last);
   return areAll;
 }
 

@@ -10,6 +10,7 @@ const REMEMBERED = 100;
  */
 const store = storage.secret;
 const storageKey = (model: HistoryModel) => `UPLOADED_ROUNDS_${model}`;
+const deletionKey = (deviceId: string) => `DELETED_ROUNDS_${deviceId}`;
 
 /**
  * The keys of the rounds that reached the server, the oldest first. They tell which rounds not to send again when a
@@ -34,4 +35,15 @@ export async function rememberUploaded(model: HistoryModel, keys: readonly strin
     // The device's copies can go all the same.
     console.warn('The uploaded rounds were not remembered', error);
   }
+}
+
+/** The last round of those that a device was told to delete; it may have come no further than their shots. */
+export async function lastDeletedRound(deviceId: string): Promise<string | undefined> {
+  return (await store.get(deletionKey(deviceId)).catch(() => undefined)) ?? undefined;
+}
+
+export async function rememberDeletion(deviceId: string, lastRound: string): Promise<void> {
+  await store.set(deletionKey(deviceId), lastRound).catch((error) => {
+    console.warn('The deletion was not remembered', error);
+  });
 }
