@@ -1,5 +1,5 @@
-import { decrypte, encrypte, isEnciphered } from '@/api/cipher';
-import type { Deployment } from '@/api/Deployment';
+import { decrypte, encrypte, isEnciphered } from '@/core/cipher';
+import type { Deployment } from '@/core/Deployment';
 import { sandboxAddress } from './address';
 
 /** The sandbox's passphrases. They guard nothing: everything they encipher is in this folder. */

@@ -1,4 +1,4 @@
-import { run } from '@/app/run';
+import { run } from '@/core/run';
 import { createStore, type Store } from '@/store';
 import { profileActions } from '@/store/profile/slice';
 import type { SliceKey } from '@/store/reducers';

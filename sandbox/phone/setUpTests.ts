@@ -1,6 +1,6 @@
 import { runInThisContext } from 'node:vm';
 import { configure } from '@testing-library/react-native';
-import { run } from '@/app/run';
+import { run } from '@/core/run';
 import { phone } from './index';
 
 // Jest's presets put phone versions of these in place of Node's, which requests to a sandbox server need.

@@ -1,4 +1,4 @@
-import { decrypte, encrypte } from '@/api/cipher';
+import { decrypte, encrypte } from '@/core/cipher';
 import deployment, { SETTINGS_PASSPHRASE } from '../deployment';
 import { openSession, type Sandbox, startSandbox } from './index';
 

@@ -1,6 +1,6 @@
 import { waitFor } from '@testing-library/react-native';
 import { io, type Socket } from 'socket.io-client';
-import { AppConfig } from '@/api/AppConfig';
+import { AppConfig } from '@/core/AppConfig';
 import type { GroupGame } from '@/store/friends/records';
 import type { Tournament } from '@/store/leaderboard/records';
 import { openSession, type Sandbox, startSandbox } from './index';

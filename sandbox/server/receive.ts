@@ -1,7 +1,7 @@
 import type { IncomingHttpHeaders } from 'node:http';
 import express, { type ErrorRequestHandler, type RequestHandler } from 'express';
 import multer from 'multer';
-import { decrypte } from '@/api/cipher';
+import { decrypte } from '@/core/cipher';
 import { PAYLOAD_PASSPHRASE } from '../deployment';
 import { Refusal } from './Refusal';
 

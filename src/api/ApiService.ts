@@ -2,11 +2,11 @@ import { hmac } from '@noble/hashes/hmac.js';
 import { sha256 } from '@noble/hashes/sha2.js';
 import { utf8ToBytes } from '@noble/hashes/utils.js';
 import dayjs from 'dayjs';
-import { AppConfig } from '@/api/AppConfig';
-import { bytesToBase64Url } from '@/api/base64';
+import { AppConfig } from '@/core/AppConfig';
+import { bytesToBase64Url } from '@/core/base64';
+import { connectionrequest } from '@/core/connectionrequest';
 import deployment from '@/deployment';
 import { platform } from '@/native/platform';
-import { connectionrequest } from '@/ui/connectionrequest';
 
 /** What the app server puts around every answer. */
 export type ApiResponse<Data = unknown> = { type: string; message: string; data: Data; [field: string]: unknown };

@@ -1,7 +1,7 @@
 import { io, type Socket } from 'socket.io-client';
-import { AppConfig } from '@/api/AppConfig';
+import { AppConfig } from '@/core/AppConfig';
+import { presentToken } from '@/core/token';
 import { platform } from '@/native/platform';
-import { presentToken } from '@/store/token';
 
 // biome-ignore lint/suspicious/noExplicitAny: each event's listeners name the payload that they expect.
 type Listener = (payload: any) => void;

@@ -2,8 +2,8 @@ import { phone } from '@sandbox/phone';
 import { sandboxForTests } from '@sandbox/testing';
 import { waitFor } from '@testing-library/react-native';
 import { courseDataTime, getApi, getApiUSGA, postApiGolf, postApiUSGA } from '@/api/ApiService';
-import { AppConfig, formatBaseUrl } from '@/api/AppConfig';
-import { decrypte, encrypte } from '@/api/cipher';
+import { AppConfig, formatBaseUrl } from '@/core/AppConfig';
+import { decrypte, encrypte } from '@/core/cipher';
 
 const sandbox = sandboxForTests();
 const headers = { Accept: 'application/json', contenttype: 'application/json', authorization: null };

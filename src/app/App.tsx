@@ -1,7 +1,8 @@
 import { useEffect, useState } from 'react';
-import { decipher } from '@/api/AppConfig';
-import { run } from '@/app/run';
+import { ServerError } from '@/app/ServerError';
 import { StackNav } from '@/app/StackNav';
+import { decipher } from '@/core/AppConfig';
+import { run } from '@/core/run';
 import deployment from '@/deployment';
 import { DataContextProvider } from '@/device/DataContextProvider';
 import { push } from '@/native/push';
@@ -21,7 +22,7 @@ export function App() {
   }, [dispatch]);
 
   return (
-    <DataContextProvider>
+    <DataContextProvider ServerError={ServerError}>
       <FriendsContextProvider>
         <StackNav />
       </FriendsContextProvider>

@@ -10,7 +10,7 @@ import { memo, Suspense, useEffect, useRef } from 'react';
 import { View } from 'react-native';
 import { linking } from '@/app/links';
 import { gallery, type Stack as RouteStack } from '@/app/routes';
-import { type NavigatorHandle, run } from '@/app/run';
+import { type NavigatorHandle, run } from '@/core/run';
 import { useDataContext } from '@/device/useDataContext';
 import { SessionRecorder } from '@/native/sessionRecorder';
 import { Colors } from '@/ui/Colors';

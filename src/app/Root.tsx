@@ -2,7 +2,7 @@ import { SafeAreaProvider } from 'react-native-safe-area-context';
 import { Provider } from 'react-redux';
 import { App } from '@/app/App';
 import { createStore } from '@/store';
-import { ToastLayer } from '@/ui/ToastMessage';
+import { ToastLayer } from '@/ui/ToastLayer';
 
 const store = createStore();
 

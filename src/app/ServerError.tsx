@@ -1,5 +1,5 @@
 import { Image, type TextStyle, View } from 'react-native';
-import type { ServerErrorTexts } from '@/app/run';
+import type { ServerErrorTexts } from '@/core/run';
 import { Colors } from '@/ui/Colors';
 import { Fonts } from '@/ui/Fonts';
 import { Icons } from '@/ui/Icons';

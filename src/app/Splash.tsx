@@ -1,7 +1,9 @@
 import { useEffect } from 'react';
 import { StyleSheet, useWindowDimensions, View } from 'react-native';
-import { builtInCourse, loadingCourse } from '@/app/defaultCourse';
-import { run } from '@/app/run';
+import { connectionrequest } from '@/core/connectionrequest';
+import { builtInCourse, loadingCourse } from '@/core/defaultCourse';
+import { run } from '@/core/run';
+import { showErrorAlert } from '@/core/ToastMessage';
 import { catalogueKey } from '@/i18n/catalogueKey';
 import { switchLanguage, translate } from '@/i18n/Localization';
 import { locale } from '@/native/locale';
@@ -10,10 +12,8 @@ import { useAppDispatch } from '@/store/hooks';
 import { masterActions } from '@/store/master/slice';
 import { Animation } from '@/ui/Animation';
 import { Colors } from '@/ui/Colors';
-import { connectionrequest } from '@/ui/connectionrequest';
 import { Icons } from '@/ui/Icons';
 import { normalize } from '@/ui/normalize';
-import { showErrorAlert } from '@/ui/ToastMessage';
 
 /** The start-up screen: it picks the language, asks for the welcome pages and plays once. */
 export function Splash() {

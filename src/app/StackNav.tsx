@@ -1,8 +1,8 @@
 import { lazy, Suspense, useEffect } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { openPushMessage } from '@/app/pushMessages';
 import { stackOf } from '@/app/routes';
 import { Splash } from '@/app/Splash';
+import { openPushMessage } from '@/core/pushMessages';
 import { platform } from '@/native/platform';
 import { push } from '@/native/push';
 import { useAppSelector } from '@/store/hooks';

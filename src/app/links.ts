@@ -1,5 +1,5 @@
 import type { LinkingOptions, ParamListBase } from '@react-navigation/native';
-import { run } from '@/app/run';
+import { run } from '@/core/run';
 import deployment from '@/deployment';
 
 const SAME_LINK_FOR = 1500;
@@ -20,11 +20,6 @@ function linkValue(code: string): string {
   const value = `${code}-${linkTime}`;
   run.set('tournament_inv', value);
   return value;
-}
-
-/** The code of a link value: everything before its time, for a code may hold a dash itself. */
-export function codeOfLink(value: string): string {
-  return value.slice(0, value.lastIndexOf('-'));
 }
 
 /** Links open the home screen with their code. */

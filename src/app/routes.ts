@@ -1,5 +1,5 @@
 import { type ComponentType, lazy } from 'react';
-import type { UserProfile } from '@/store/profile/slice';
+import type { UserProfile } from '@/core/UserProfile';
 
 type Screen = { component: ComponentType; load: () => Promise<unknown> };
 

@@ -1,3 +1,4 @@
+import { showErrorAlert } from '@/core/ToastMessage';
 import { bluetooth } from '@/native/bluetooth';
 import type { AdapterRecord, ConnectionRecord, ScanItem, ValueRecord } from '@/native/bluetooth/types';
 import { deviceUpdater } from '@/native/deviceUpdater';
@@ -9,7 +10,6 @@ import { roundStore } from '@/native/roundStore';
 import { screen } from '@/native/screen';
 import { speech } from '@/native/speech';
 import { watchApp } from '@/native/watchApp';
-import { showErrorAlert } from '@/ui/ToastMessage';
 
 export type { AdapterRecord, ConnectionRecord, ScanItem, ValueRecord } from '@/native/bluetooth/types';
 

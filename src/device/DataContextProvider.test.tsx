@@ -1,7 +1,7 @@
 import { phone } from '@sandbox/phone';
 import { act, fireEvent, render, screen } from '@testing-library/react-native';
 import { Provider } from 'react-redux';
-import { run } from '@/app/run';
+import { run } from '@/core/run';
 import { DataContextProvider } from '@/device/DataContextProvider';
 import { type DeviceEntry, type DeviceValues, deviceState } from '@/device/deviceState';
 import { useDataContext } from '@/device/useDataContext';
@@ -17,6 +17,8 @@ function Screen() {
   return <Text>{`${useDataContext().getUserDevices().length} devices`}</Text>;
 }
 
+const ServerError = ({ message }: { message: string }) => <Text>{message}</Text>;
+
 function open(values: Partial<DeviceValues> = {}) {
   const store = createStore();
   const statuses: string[] = [];
@@ -24,7 +26,7 @@ function open(values: Partial<DeviceValues> = {}) {
   run.set('staticNav', { navigate, goBack } as never);
   const { unmount } = render(
     <Provider store={store}>
-      <DataContextProvider>
+      <DataContextProvider ServerError={ServerError}>
         <Screen />
       </DataContextProvider>
     </Provider>,
@@ -44,6 +46,7 @@ test('screens redraw when the devices change; the server-error page takes the pl
   act(() => deviceState.set('userDevices', [device]));
   screen.getByText('1 devices');
   act(() => run.set('serverError', { title1: 'Server', title2: 'Error', message: 'Later.' }));
+  screen.getByText('Later.');
   expect(screen.queryByText('1 devices')).toBeNull();
 });
 

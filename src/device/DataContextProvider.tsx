@@ -1,9 +1,8 @@
-import { type ReactNode, useEffect, useMemo } from 'react';
+import { type ComponentType, type ReactNode, useEffect, useMemo } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useStore } from 'react-redux';
-import { AppConfig } from '@/api/AppConfig';
-import { useRunValue } from '@/app/run';
-import { ServerError } from '@/app/ServerError';
+import { AppConfig } from '@/core/AppConfig';
+import { type ServerErrorTexts, useRunValue } from '@/core/run';
 import { dataContextValue } from '@/device/dataContext';
 import { useDeviceValue } from '@/device/deviceState';
 import { startDeviceLink } from '@/device/link/deviceLink';
@@ -19,8 +18,14 @@ import { selectSessionToken } from '@/store/auth/selectors';
 import { authActions } from '@/store/auth/slice';
 import { useAppDispatch, useAppSelector } from '@/store/hooks';
 
+type DataContextProviderProps = {
+  /** The page that stands in place of everything while the server is down. */
+  ServerError: ComponentType<ServerErrorTexts>;
+  children: ReactNode;
+};
+
 /** Owns the device side of the app, and puts the server-error page in place of everything when the server is down. */
-export function DataContextProvider({ children }: { children: ReactNode }) {
+export function DataContextProvider({ ServerError, children }: DataContextProviderProps) {
   const dispatch = useAppDispatch();
   const store = useStore() as Store;
   const serverError = useRunValue('serverError');

@@ -1,5 +1,6 @@
-import { AppConfig } from '@/api/AppConfig';
 import { SocketSservice } from '@/api/SocketSservice';
+import { AppConfig } from '@/core/AppConfig';
+import type { UserProfile } from '@/core/UserProfile';
 import {
   type BasicSetting,
   type DeviceEntry,
@@ -12,7 +13,6 @@ import { translate } from '@/i18n/Localization';
 import { platform } from '@/native/platform';
 import type { DeviceChanges, Product, UserDevice } from '@/store/devices/records';
 import { devicesActions } from '@/store/devices/slice';
-import type { UserProfile } from '@/store/profile/slice';
 import { Icons } from '@/ui/Icons';
 
 /** The list as it is now, without the shop cards. */

@@ -1,5 +1,5 @@
 import type { ImageSourcePropType } from 'react-native';
-import { createValues, useValue } from '@/app/values';
+import { createValues, useValue } from '@/core/values';
 import type { ActiveRound } from '@/device/liveRound/activeRound';
 import type { StartRoundData } from '@/device/liveRound/roundFrame';
 import type { AdapterState } from '@/native/bluetooth/types';

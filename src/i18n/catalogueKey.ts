@@ -1,4 +1,4 @@
-import { languages } from '@/store/profile/languages';
+import { languages } from '@/i18n/languages';
 
 /**
  * The catalogue key for a language tag: the language with just this tag, else the first one of the same language

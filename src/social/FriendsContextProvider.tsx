@@ -1,13 +1,13 @@
 import { type ReactNode, useEffect } from 'react';
-import { AppConfig } from '@/api/AppConfig';
-import { run } from '@/app/run';
+import { AppConfig } from '@/core/AppConfig';
+import { LocalStorageService } from '@/core/LocalStorageService';
+import { run } from '@/core/run';
 import { deviceState, useDeviceValue } from '@/device/deviceState';
 import { useDataContext } from '@/device/useDataContext';
 import { RoundStartKestrinModal } from '@/social/RoundStartKestrinModal';
 import { useRealtimeConnection } from '@/social/realtime';
 import { friendsActions } from '@/store/friends/slice';
 import { useAppDispatch, useAppSelector } from '@/store/hooks';
-import { LocalStorageService } from '@/ui/LocalStorageService';
 
 /** What screens can ask of the social side of the app. */
 export function useFriendsContext() {

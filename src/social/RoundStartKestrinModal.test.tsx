@@ -2,6 +2,7 @@ import { phone } from '@sandbox/phone';
 import { sandboxForTests } from '@sandbox/testing';
 import { act, fireEvent, render, screen } from '@testing-library/react-native';
 import { Provider } from 'react-redux';
+import { ServerError } from '@/app/ServerError';
 import { DataContextProvider } from '@/device/DataContextProvider';
 import { findDevice } from '@/device/deviceList';
 import { deviceState, hiddenFirmwarePopup } from '@/device/deviceState';
@@ -18,7 +19,7 @@ const uploads = () => sandbox.current.requests.filter(({ path }) => path.endsWit
 async function beginRound() {
   render(
     <Provider store={link.store}>
-      <DataContextProvider>
+      <DataContextProvider ServerError={ServerError}>
         <FriendsContextProvider>{null}</FriendsContextProvider>
       </DataContextProvider>
     </Provider>,

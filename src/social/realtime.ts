@@ -1,6 +1,7 @@
 import { useEffect } from 'react';
 import { useStore } from 'react-redux';
 import { SocketSservice } from '@/api/SocketSservice';
+import { whenConnected } from '@/core/connectionrequest';
 import { BLEController } from '@/device/BLEController';
 import { disconectDeviceList, findDevice } from '@/device/deviceList';
 import type { Store } from '@/store';
@@ -8,7 +9,6 @@ import { selectSessionToken } from '@/store/auth/selectors';
 import { devicesActions } from '@/store/devices/slice';
 import { friendsActions } from '@/store/friends/slice';
 import { useAppSelector } from '@/store/hooks';
-import { whenConnected } from '@/ui/connectionrequest';
 
 const { events } = SocketSservice;
 

@@ -11,9 +11,9 @@ import {
   RequestError,
   type RequestHeaders,
 } from '@/api/ApiService';
+import { showErrorAlert } from '@/core/ToastMessage';
 import { selectSessionToken } from '@/store/auth/selectors';
 import { errorMessage, isOutdated, type SessionEnd, sessionEnds, unAuthorizedAccess } from '@/store/unAuthorizedAccess';
-import { showErrorAlert } from '@/ui/ToastMessage';
 
 /** A worker, or a step of one; what its effects answer is typed where it is read. */
 // biome-ignore lint/suspicious/noExplicitAny: redux-saga hands an effect's answer back untyped.

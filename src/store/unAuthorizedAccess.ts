@@ -1,6 +1,6 @@
 import { put, select } from 'redux-saga/effects';
 import { RequestError } from '@/api/ApiService';
-import { run } from '@/app/run';
+import { run } from '@/core/run';
 import { translate } from '@/i18n/Localization';
 import { selectSessionToken } from '@/store/auth/selectors';
 import { authActions } from '@/store/auth/slice';

@@ -1,4 +1,4 @@
-import { run } from '@/app/run';
+import { run } from '@/core/run';
 
 /** The dark and the light value; "classic" starts from the dark one (see `getClassicColor`). */
 const themed = {

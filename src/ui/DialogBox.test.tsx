@@ -3,12 +3,13 @@ import { act, fireEvent, render, screen, waitFor } from '@testing-library/react-
 import type { ComponentProps, PropsWithChildren } from 'react';
 import { Modal } from 'react-native';
 import { Provider } from 'react-redux';
+import { showErrorAlert } from '@/core/ToastMessage';
 import { createStore } from '@/store';
 import { ConfirmBox } from '@/ui/ConfirmBox';
 import { DialogBox } from '@/ui/DialogBox';
 import { ModalLayer } from '@/ui/ModalLayer';
 import { Text } from '@/ui/Text';
-import { showErrorAlert, ToastLayer } from '@/ui/ToastMessage';
+import { ToastLayer } from '@/ui/ToastLayer';
 
 const store = createStore();
 const inStore = { wrapper: ({ children }: PropsWithChildren) => <Provider store={store}>{children}</Provider> };

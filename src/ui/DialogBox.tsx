@@ -16,7 +16,7 @@ import { Fonts } from '@/ui/Fonts';
 import { Icons } from '@/ui/Icons';
 import { ModalLayer } from '@/ui/ModalLayer';
 import { Text } from '@/ui/Text';
-import { getClassicColor, hexToRgbA } from '@/ui/Utils';
+import { getClassicColor, hexToRgbA } from '@/ui/themeColors';
 
 type DialogBoxProps = {
   visible?: boolean;

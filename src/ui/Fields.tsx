@@ -12,7 +12,7 @@ import { PhoneNumberInput } from '@/ui/PhoneNumberInput';
 import { Selector } from '@/ui/Selector';
 import { TextInput } from '@/ui/TextInput';
 import { TextInputWithButton } from '@/ui/TextInputWithButton';
-import { hexToRgbA } from '@/ui/Utils';
+import { hexToRgbA } from '@/ui/themeColors';
 
 /** Above each field, whether it is the first one or not. */
 const FIELD_MARGIN = 10;

@@ -1,6 +1,6 @@
 import { useCallback, useEffect } from 'react';
 import { Pressable, ScrollView, StyleSheet, useWindowDimensions, View } from 'react-native';
-import { run, type ThemeName, themeName, useRunValue } from '@/app/run';
+import { run, type ThemeName, themeName, useRunValue } from '@/core/run';
 import { useAppDispatch } from '@/store/hooks';
 import { profileActions } from '@/store/profile/slice';
 import { Colors } from '@/ui/Colors';
@@ -10,7 +10,7 @@ import { MyStatusBar } from '@/ui/MyStatusBar';
 import { normalize } from '@/ui/normalize';
 import { SafeAreaViewComp } from '@/ui/SafeAreaViewComp';
 import { Text } from '@/ui/Text';
-import { getClassicColor } from '@/ui/Utils';
+import { getClassicColor } from '@/ui/themeColors';
 
 const themes: readonly ThemeName[] = ['dark', 'light', 'classic'];
 const PHONE_WIDTH = 390;

@@ -1,8 +1,9 @@
 import { type ReactNode, useState } from 'react';
 import { Image, type ImageSourcePropType, Modal, Pressable, StyleSheet, View } from 'react-native';
-import { AppConfig } from '@/api/AppConfig';
-import type { ThemeName } from '@/app/run';
-import { showErrorAlert as showAlert } from '@/ui/AlertMessage';
+import { showErrorAlert as showAlert } from '@/core/AlertMessage';
+import { AppConfig } from '@/core/AppConfig';
+import type { ThemeName } from '@/core/run';
+import { showErrorAlert as showToast } from '@/core/ToastMessage';
 import { Animation } from '@/ui/Animation';
 import { Buttons } from '@/ui/Buttons';
 import { Carousel } from '@/ui/Carousel';
@@ -27,8 +28,7 @@ import { Slider } from '@/ui/Slider';
 import { Text } from '@/ui/Text';
 import { TextInputWithButton } from '@/ui/TextInputWithButton';
 import { TextStroke } from '@/ui/TextStroke';
-import { showErrorAlert as showToast } from '@/ui/ToastMessage';
-import { getClassicColor, hexToRgbA } from '@/ui/Utils';
+import { getClassicColor, hexToRgbA } from '@/ui/themeColors';
 
 type SampleProps = { theme: ThemeName };
 

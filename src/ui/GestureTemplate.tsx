@@ -7,7 +7,7 @@ import { Colors } from '@/ui/Colors';
 import { Icons } from '@/ui/Icons';
 import { ModalContent, ModalLayer } from '@/ui/ModalLayer';
 import { nativeDriver } from '@/ui/ModalMotion';
-import { getBarStyle, getClassicColor } from '@/ui/Utils';
+import { getBarStyle, getClassicColor } from '@/ui/themeColors';
 
 /** In points: the sheet follows the finger this far, and a drag longer than this closes it. */
 const LONGEST_DRAG = 450;

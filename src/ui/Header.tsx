@@ -6,7 +6,7 @@ import { useAppSelector } from '@/store/hooks';
 import { Colors } from '@/ui/Colors';
 import { Icons } from '@/ui/Icons';
 import { normalize } from '@/ui/normalize';
-import { getBarStyle, getClassicColor, getIcon } from '@/ui/Utils';
+import { getBarStyle, getClassicColor, getIcon } from '@/ui/themeColors';
 
 type HeaderProps = {
   /** Only false hides the back arrow. */

@@ -14,7 +14,7 @@ import { SafeAreaInsetsContext } from 'react-native-safe-area-context';
 import { Colors } from '@/ui/Colors';
 import { nativeDriver } from '@/ui/ModalMotion';
 import { LayerAround, leaveLayer, openLayer } from '@/ui/openLayers';
-import { ToastLayer } from '@/ui/ToastMessage';
+import { ToastLayer } from '@/ui/ToastLayer';
 
 type Motion = 'slide' | 'fade';
 

@@ -1,7 +1,7 @@
 import { StatusBar, View } from 'react-native';
 import { useAppSelector } from '@/store/hooks';
 import { Colors } from '@/ui/Colors';
-import { getBarStyle, getClassicColor, getIcon } from '@/ui/Utils';
+import { getBarStyle, getClassicColor, getIcon } from '@/ui/themeColors';
 
 type MyStatusBarProps = {
   /** Takes `backgroundColor` instead of the theme's page colour. */

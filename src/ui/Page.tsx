@@ -15,7 +15,7 @@ import { Loader } from '@/ui/Loader';
 import { MyStatusBar } from '@/ui/MyStatusBar';
 import { normalize } from '@/ui/normalize';
 import { SafeAreaViewComp } from '@/ui/SafeAreaViewComp';
-import { getBarStyle, getClassicColor, getIcon } from '@/ui/Utils';
+import { getBarStyle, getClassicColor, getIcon } from '@/ui/themeColors';
 
 type PageProps = {
   /** Dark in every theme but "light", as around signing in; other pages are light in "classic" too. */

@@ -8,7 +8,7 @@ import { normalize } from '@/ui/normalize';
 import { usePage } from '@/ui/Page';
 import { Text, type TextProps } from '@/ui/Text';
 import { TextStroke } from '@/ui/TextStroke';
-import { getBarStyle, getClassicColor, getIcon, hexToRgbA } from '@/ui/Utils';
+import { getBarStyle, getClassicColor, getIcon, hexToRgbA } from '@/ui/themeColors';
 
 /** In points: what is smaller is hard to hit with a finger. */
 const SMALLEST_TARGET = 44;

@@ -1,5 +1,6 @@
 import { useEffect, useRef, useState } from 'react';
 import { type ColorValue, type DimensionValue, Image, Pressable, StyleSheet, View } from 'react-native';
+import { plainDigits, setPhoneNoPattern } from '@/core/Utils';
 import { useTranslate } from '@/i18n/Localization';
 import { useAppSelector } from '@/store/hooks';
 import { Colors } from '@/ui/Colors';
@@ -11,7 +12,7 @@ import { SearchPicker } from '@/ui/SearchPicker';
 import { Text } from '@/ui/Text';
 import { TextInput } from '@/ui/TextInput';
 import { fieldStyles } from '@/ui/TextInputWithButton';
-import { getClassicColor, plainDigits, setPhoneNoPattern } from '@/ui/Utils';
+import { getClassicColor } from '@/ui/themeColors';
 
 /** No phone number has more. */
 const MOST_DIGITS = 15;

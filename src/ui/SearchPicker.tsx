@@ -12,7 +12,7 @@ import { normalize } from '@/ui/normalize';
 import type { PickerProps } from '@/ui/Picker';
 import { Text } from '@/ui/Text';
 import { TextInput } from '@/ui/TextInput';
-import { getClassicColor, hexToRgbA } from '@/ui/Utils';
+import { getClassicColor, hexToRgbA } from '@/ui/themeColors';
 
 type Searchable = { name?: string; code?: string };
 

@@ -3,7 +3,7 @@ import { FlatList, type StyleProp, StyleSheet, useWindowDimensions, View, type V
 import { useAppSelector } from '@/store/hooks';
 import { Colors } from '@/ui/Colors';
 import { PageDots } from '@/ui/PageDots';
-import { getClassicColor } from '@/ui/Utils';
+import { getClassicColor } from '@/ui/themeColors';
 
 /** How long a page rests before the next one comes by itself, in milliseconds. */
 const REST = 4000;

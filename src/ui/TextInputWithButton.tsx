@@ -8,12 +8,12 @@ import {
   StyleSheet,
   View,
 } from 'react-native';
+import { plainDigits } from '@/core/Utils';
 import { platform } from '@/native/platform';
 import { Colors } from '@/ui/Colors';
 import { Fonts } from '@/ui/Fonts';
 import { normalize } from '@/ui/normalize';
 import { TextInput } from '@/ui/TextInput';
-import { plainDigits } from '@/ui/Utils';
 
 /** Until a sheet has opened, Android shows no keyboard for a field on it. */
 const ANDROID_FOCUS_DELAY = 600;

@@ -1,11 +1,11 @@
 import { useState } from 'react';
 import { Keyboard } from 'react-native';
 import type { ApiResponse } from '@/api/ApiService';
+import { whenConnected } from '@/core/connectionrequest';
+import { showErrorAlert } from '@/core/ToastMessage';
+import { isEmail, isPhoneNumber, removePhoneNoPattern } from '@/core/Utils';
 import { translate } from '@/i18n/Localization';
 import type { PhoneNumber } from '@/store/auth/slice';
-import { whenConnected } from '@/ui/connectionrequest';
-import { showErrorAlert } from '@/ui/ToastMessage';
-import { isEmail, isPhoneNumber, removePhoneNoPattern } from '@/ui/Utils';
 
 export type Names = { first_name: string; last_name: string };
 

@@ -1,5 +1,5 @@
 import { createContext } from 'react';
-import { createValues, useValue } from '@/app/values';
+import { createValues, useValue } from '@/core/values';
 import { platform } from '@/native/platform';
 
 /** The dialogs and sheets above the screens, the topmost last. */

@@ -1,4 +1,4 @@
-import { AppConfig } from '@/api/AppConfig';
+import { AppConfig } from '@/core/AppConfig';
 
 /** Whether the picture is one of the golfer's initials, drawn by an outside service, and not a photo. */
 export function isInitialsPicture(image: string): boolean {

@@ -1,4 +1,4 @@
-import { decrypte } from '@/api/cipher';
+import { decrypte } from '@/core/cipher';
 import sandbox from '../../deployment';
 import { appVersions, dialCode, filled, flag, type Kind, on, oneOf, phone, record, text } from '../kinds';
 import { Refusal } from '../Refusal';

@@ -2,16 +2,8 @@ import type { AppNotification, Contact, GroupAnswer } from '@/store/friends/reco
 import { anything, filled, flag, listOf, number, oneOf, optional, record, text } from '../kinds';
 import { Refusal } from '../Refusal';
 import { roomBetween, tellRoom } from '../world/chats';
-import {
-  type Friendship,
-  friendRecord,
-  friendSummary,
-  friendshipBetween,
-  friendshipsOf,
-  friendsOf,
-  nameOf,
-  statusOf,
-} from '../world/friendships';
+import { friendRecord, friendSummary } from '../world/friendRecords';
+import { type Friendship, friendshipBetween, friendshipsOf, friendsOf, nameOf, statusOf } from '../world/friendships';
 import { type Golfer, newId } from '../world/golfers';
 import { visibleRound } from '../world/groups';
 import { notify, settle } from '../world/notifications';

@@ -1,4 +1,4 @@
-import { encrypte } from '@/api/cipher';
+import { encrypte } from '@/core/cipher';
 import { SETTINGS_PASSPHRASE } from '../../deployment';
 import { appVersions, dialCode, filled, oneOf, optional, phone, record, text } from '../kinds';
 import { Refusal } from '../Refusal';

@@ -1,4 +1,4 @@
-import type { CourseIdentity } from '@/app/defaultCourse';
+import type { CourseIdentity } from '@/core/defaultCourse';
 import sandbox from '../../deployment';
 import { variation } from './variation';
 

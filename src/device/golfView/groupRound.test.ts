@@ -1,7 +1,7 @@
 import { phone } from '@sandbox/phone';
 import type { Situation } from '@sandbox/phone/situations';
 import { sandboxForTests } from '@sandbox/testing';
-import { run } from '@/app/run';
+import { run } from '@/core/run';
 import { changeDevice, findDevice } from '@/device/deviceList';
 import type { DeviceEntry } from '@/device/deviceState';
 import { openPendingTeam, sendTeamViewer } from '@/device/golfView/groupRound';

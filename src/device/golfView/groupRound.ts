@@ -1,5 +1,5 @@
 import { postApi } from '@/api/ApiService';
-import { run } from '@/app/run';
+import { run } from '@/core/run';
 import { getUserDevices } from '@/device/deviceList';
 import { type DeviceEntry, deviceState, deviceStore, sessionToken } from '@/device/deviceState';
 import { sleep } from '@/device/link/devicePrimitives';

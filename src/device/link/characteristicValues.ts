@@ -1,4 +1,5 @@
-import { run } from '@/app/run';
+import { run } from '@/core/run';
+import { getDataFromHex, hexToDecimal } from '@/core/Utils';
 import { BLEController, type ValueRecord } from '@/device/BLEController';
 import { findDevice, takeBatteryLevel, updateDeviceSettings } from '@/device/deviceList';
 import { type DeviceEntry, deviceState } from '@/device/deviceState';
@@ -9,7 +10,6 @@ import { leaveLiveRound, requestLiveRound, takeLiveFrame } from '@/device/liveRo
 import { playCelebration } from '@/device/phone/soundPlayer';
 import { CONTROL_FRAME, isReadingHistory, takeHistoryFrame } from '@/device/storedRounds/history';
 import { askAboutPendingRounds, forgetPendingRounds } from '@/device/storedRounds/pendingRounds';
-import { getDataFromHex, hexToDecimal } from '@/ui/Utils';
 
 const PRESSED = '00';
 const ROUND_RUNS = '01';

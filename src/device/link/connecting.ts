@@ -1,5 +1,5 @@
-import { run } from '@/app/run';
-import { createValues } from '@/app/values';
+import { run } from '@/core/run';
+import { createValues } from '@/core/values';
 import { BLEController, type ConnectionRecord, type ScanItem } from '@/device/BLEController';
 import {
   changeDevice,

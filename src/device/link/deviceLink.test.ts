@@ -2,7 +2,7 @@ import { phone } from '@sandbox/phone';
 import { models } from '@sandbox/phone/devices/models';
 import { registeredDevice } from '@sandbox/server/world/devices';
 import { sandboxForTests } from '@sandbox/testing';
-import { run } from '@/app/run';
+import { run } from '@/core/run';
 import { _getUserDevices, getUserDevices } from '@/device/deviceList';
 import { deviceState } from '@/device/deviceState';
 import { connectDeviceManually, disconnectDeviceManually } from '@/device/link/connecting';

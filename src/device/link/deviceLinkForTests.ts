@@ -2,7 +2,7 @@ import { phone } from '@sandbox/phone';
 import type { SimulatedDevice } from '@sandbox/phone/devices/device';
 import type { Situation } from '@sandbox/phone/situations';
 import { type sandboxForTests, signedInStore } from '@sandbox/testing';
-import { run } from '@/app/run';
+import { run } from '@/core/run';
 import { findDevice } from '@/device/deviceList';
 import type { DeviceEntry } from '@/device/deviceState';
 import { startDeviceLink } from '@/device/link/deviceLink';

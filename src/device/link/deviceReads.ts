@@ -1,7 +1,7 @@
+import { getDataFromHex, getHexToText } from '@/core/Utils';
 import type { DeviceInfoRecord } from '@/device/deviceState';
 import { batteryHelper, notifyDevice, readDevice } from '@/device/link/devicePrimitives';
 import { getDeviceCharacteristic } from '@/device/link/gatt';
-import { getDataFromHex, getHexToText } from '@/ui/Utils';
 
 /** What a text read answers when the device gave none. */
 const NO_TEXT = '-';

@@ -1,3 +1,4 @@
+import { cmToInches, inchesToCm, kgToLb, lbToKg } from '@/core/Utils';
 import type { BasicSetting, DeviceEntry } from '@/device/deviceState';
 import {
   setDevieActionButton,
@@ -10,7 +11,6 @@ import {
   setDravikSetting,
   setKestrinSetting,
 } from '@/device/link/devicePrimitives';
-import { cmToInches, inchesToCm, kgToLb, lbToKg } from '@/ui/Utils';
 
 /*
  * A Lumora takes its settings one by one. A Dravik and a Kestrin+ take and report all of theirs as one record, whose

@@ -1,4 +1,4 @@
-import { AppConfig } from '@/api/AppConfig';
+import { AppConfig } from '@/core/AppConfig';
 import { changeDevice, findDevice } from '@/device/deviceList';
 import { type DeviceEntry, deviceState, type FirmwareOffer, hiddenFirmwarePopup } from '@/device/deviceState';
 import {

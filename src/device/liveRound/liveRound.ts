@@ -1,5 +1,5 @@
 import { getApi } from '@/api/ApiService';
-import { createValues } from '@/app/values';
+import { createValues } from '@/core/values';
 import { BLEController, type ValueRecord } from '@/device/BLEController';
 import { type DeviceEntry, deviceState, deviceStore, sessionToken } from '@/device/deviceState';
 import { showRoundError, submitFullRoundDataToDB } from '@/device/golfView/groupRound';

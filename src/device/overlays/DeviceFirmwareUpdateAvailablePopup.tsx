@@ -1,5 +1,5 @@
 import { StyleSheet, View } from 'react-native';
-import { run } from '@/app/run';
+import { run } from '@/core/run';
 import type { DeviceEntry } from '@/device/deviceState';
 import { OverlayButton } from '@/device/overlays/Overlay';
 import { SlideUpCard } from '@/device/overlays/SlideUpCard';

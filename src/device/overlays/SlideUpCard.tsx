@@ -9,7 +9,7 @@ import { Icons } from '@/ui/Icons';
 import { nativeDriver } from '@/ui/ModalMotion';
 import { normalize } from '@/ui/normalize';
 import { Text } from '@/ui/Text';
-import { getClassicColor } from '@/ui/Utils';
+import { getClassicColor } from '@/ui/themeColors';
 
 const BELOW = 500;
 const MOTION = 200;

@@ -1,8 +1,8 @@
 import { phone } from '@sandbox/phone';
 import type { Situation } from '@sandbox/phone/situations';
 import { sandboxForTests, signedInStore, toasts } from '@sandbox/testing';
-import { AppConfig } from '@/api/AppConfig';
-import { decrypte } from '@/api/cipher';
+import { AppConfig } from '@/core/AppConfig';
+import { decrypte } from '@/core/cipher';
 import { deviceState } from '@/device/deviceState';
 import {
   fetchLocation,

@@ -1,6 +1,7 @@
 import { postApi } from '@/api/ApiService';
-import { AppConfig } from '@/api/AppConfig';
-import { encrypte } from '@/api/cipher';
+import { AppConfig } from '@/core/AppConfig';
+import { encrypte } from '@/core/cipher';
+import { showErrorAlert } from '@/core/ToastMessage';
 import { deviceState, type MapPosition, sessionToken } from '@/device/deviceState';
 import { sleep } from '@/device/link/devicePrimitives';
 import { translate } from '@/i18n/Localization';
@@ -10,7 +11,6 @@ import { deviceId } from '@/native/deviceId';
 import { platform } from '@/native/platform';
 import { position } from '@/native/position';
 import { systemAlert } from '@/native/systemAlert';
-import { showErrorAlert } from '@/ui/ToastMessage';
 
 type PositionCallback = (position: MapPosition | false) => void;
 

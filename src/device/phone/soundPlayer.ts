@@ -1,4 +1,4 @@
-import { AppConfig } from '@/api/AppConfig';
+import { AppConfig } from '@/core/AppConfig';
 import { deviceState } from '@/device/deviceState';
 import { sleep } from '@/device/link/devicePrimitives';
 import { translate } from '@/i18n/Localization';

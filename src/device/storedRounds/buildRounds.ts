@@ -1,4 +1,4 @@
-import { bytesToBase64 } from '@/api/base64';
+import { bytesToBase64 } from '@/core/base64';
 import type { DownloadedHistory } from '@/device/deviceState';
 import type { CourseInfo } from '@/device/storedRounds/courseInfo';
 import { type DeviceRound, deviceRound } from '@/device/storedRounds/deviceRound';

@@ -1,5 +1,5 @@
 import { postApiGolf } from '@/api/ApiService';
-import { getCourseName } from '@/ui/Utils/courses';
+import { getCourseName } from '@/core/Utils/courses';
 
 export type CourseInfo = {
   courseId: string | number;

@@ -2,8 +2,9 @@ import { phone } from '@sandbox/phone';
 import type { SimulatedDevice } from '@sandbox/phone/devices/device';
 import { registeredDevice } from '@sandbox/server/world/devices';
 import { sandboxForTests, toasts } from '@sandbox/testing';
-import { AppConfig } from '@/api/AppConfig';
-import { run } from '@/app/run';
+import { AppConfig } from '@/core/AppConfig';
+import { LocalStorageService } from '@/core/LocalStorageService';
+import { run } from '@/core/run';
 import { deviceState } from '@/device/deviceState';
 import { deviceLinkForTests } from '@/device/link/deviceLinkForTests';
 import {
@@ -13,7 +14,6 @@ import {
   readPendingRounds,
 } from '@/device/storedRounds/pendingRounds';
 import { authActions } from '@/store/auth/slice';
-import { LocalStorageService } from '@/ui/LocalStorageService';
 
 const sandbox = sandboxForTests();
 const link = deviceLinkForTests(sandbox);

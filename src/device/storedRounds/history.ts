@@ -1,11 +1,11 @@
-import { createValues } from '@/app/values';
+import { showErrorAlert } from '@/core/ToastMessage';
+import { createValues } from '@/core/values';
 import { findDevice } from '@/device/deviceList';
 import { type DeviceEntry, deviceState, emptySyncLoader, type HistoryModel, sessionToken } from '@/device/deviceState';
 import { isDeviceConnectd, sleep, writeDeviceByte } from '@/device/link/devicePrimitives';
 import { getDeviceCharacteristic } from '@/device/link/gatt';
 import { SCORE_RECORD_LENGTH } from '@/device/storedRounds/scoreRecord';
 import { storeRounds } from '@/device/storedRounds/storeRounds';
-import { showErrorAlert } from '@/ui/ToastMessage';
 
 /*
  * How stored rounds leave a Dravik or a Kestrin+, all on one characteristic:

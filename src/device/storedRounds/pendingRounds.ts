@@ -1,12 +1,12 @@
-import { AppConfig } from '@/api/AppConfig';
-import { run } from '@/app/run';
+import { AppConfig } from '@/core/AppConfig';
+import { LocalStorageService } from '@/core/LocalStorageService';
+import { run } from '@/core/run';
+import { showErrorAlert } from '@/core/ToastMessage';
 import { findDevice } from '@/device/deviceList';
 import { type DeviceEntry, deviceState } from '@/device/deviceState';
 import { getBatteryStatus } from '@/device/link/deviceReads';
 import { askForRounds, getHistoryScore, isReadingHistory } from '@/device/storedRounds/history';
 import { translate } from '@/i18n/Localization';
-import { LocalStorageService } from '@/ui/LocalStorageService';
-import { showErrorAlert } from '@/ui/ToastMessage';
 
 /*
  * A Kestrin+ that was away for long is asked whether it holds rounds, and so is one before its firmware is replaced. When

@@ -1,7 +1,7 @@
+import { getDravikDistance } from '@/core/Utils/courses';
 import type { HistoryModel } from '@/device/deviceState';
 import type { BallPosition } from '@/device/storedRounds/shotRecord';
 import type { GolferClub, HoleResult } from '@/store/master/records';
-import { getDravikDistance } from '@/ui/Utils/courses';
 
 /** In metres; what measures more wasn't one shot. */
 const LONGEST_SHOT = 913;

@@ -2,8 +2,8 @@ import { phone } from '@sandbox/phone';
 import { storedRounds } from '@sandbox/phone/devices/storedRounds';
 import { sandboxForTests, signedInStore, toasts } from '@sandbox/testing';
 import { waitFor } from '@testing-library/react-native';
+import { LocalStorageService } from '@/core/LocalStorageService';
 import { type DownloadedHistory, deviceState, type HistoryModel } from '@/device/deviceState';
-import { LocalStorageService } from '@/ui/LocalStorageService';
 import type { DeviceRound } from './deviceRound';
 import { storeRounds } from './storeRounds';
 

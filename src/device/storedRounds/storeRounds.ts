@@ -1,3 +1,5 @@
+import { connectionrequest } from '@/core/connectionrequest';
+import { showErrorAlert } from '@/core/ToastMessage';
 import { type DownloadedHistory, deviceState, deviceStore, emptySyncLoader, sessionToken } from '@/device/deviceState';
 import { buildRounds } from '@/device/storedRounds/buildRounds';
 import { getCourseInfo, getKestrinCourseInfo } from '@/device/storedRounds/courseInfo';
@@ -10,8 +12,6 @@ import {
 } from '@/device/storedRounds/uploadedRounds';
 import { translate } from '@/i18n/Localization';
 import { masterActions } from '@/store/master/slice';
-import { connectionrequest } from '@/ui/connectionrequest';
-import { showErrorAlert } from '@/ui/ToastMessage';
 
 const REST_FOLLOWS =
   'Some rounds could not be synced yet. They are still on your device, and the app tries again the next time it connects.';

@@ -1,8 +1,8 @@
 import { postApi, RequestError } from '@/api/ApiService';
+import { showErrorAlert } from '@/core/ToastMessage';
 import type { DownloadedHistory } from '@/device/deviceState';
 import type { DeviceRound } from '@/device/storedRounds/deviceRound';
 import { isSuccess, jsonHeaders, messageOf } from '@/store/requestWorkers';
-import { showErrorAlert } from '@/ui/ToastMessage';
 
 /** Sends rounds to the server, into the account of the session's golfer; true when it has them all. */
 export async function uploadRounds(

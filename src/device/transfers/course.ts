@@ -1,5 +1,5 @@
 import { postApiGolf } from '@/api/ApiService';
-import { base64ToBytes } from '@/api/base64';
+import { base64ToBytes } from '@/core/base64';
 import { changeDevice, findDevice } from '@/device/deviceList';
 import { getDravikInfo, getKestrinPlusInfo } from '@/device/link/deviceReads';
 import { courseHeader } from '@/device/transfers/header';

@@ -1,4 +1,4 @@
-import { run } from '@/app/run';
+import { run } from '@/core/run';
 import { findDevice, updateOSInformation } from '@/device/deviceList';
 import { deviceState, sessionToken } from '@/device/deviceState';
 import { sleep } from '@/device/link/devicePrimitives';

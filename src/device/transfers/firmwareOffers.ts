@@ -1,9 +1,9 @@
 import { postApi } from '@/api/ApiService';
+import { getHexToText } from '@/core/Utils';
 import { sessionToken } from '@/device/deviceState';
 import { readDevice } from '@/device/link/devicePrimitives';
 import { getDeviceCharacteristic } from '@/device/link/gatt';
 import { jsonHeaders } from '@/store/requestWorkers';
-import { getHexToText } from '@/ui/Utils';
 
 type Offer = { firmwareVersion: string; firmwareUrl: string };
 

@@ -1,4 +1,4 @@
-import { createValues } from '@/app/values';
+import { createValues } from '@/core/values';
 import { BLEController } from '@/device/BLEController';
 import { disconnectDevice } from '@/device/link/devicePrimitives';
 import type { LumoraUpdate } from '@/native/deviceUpdater/types';

@@ -1,4 +1,4 @@
-import { createValues } from '@/app/values';
+import { createValues } from '@/core/values';
 
 /** What a transfer reports; the screens and the platform's update display know the numbers. */
 export const transferStatus = {

@@ -4,7 +4,7 @@ import { models } from '@sandbox/phone/devices/models';
 import { storedRounds } from '@sandbox/phone/devices/storedRounds';
 import { sandboxForTests, signedInStore } from '@sandbox/testing';
 import { waitFor } from '@testing-library/react-native';
-import { run } from '@/app/run';
+import { run } from '@/core/run';
 import { BLEController } from '@/device/BLEController';
 import { changeDevice, publishDevices } from '@/device/deviceList';
 import { type DeviceEntry, deviceState } from '@/device/deviceState';

@@ -2,17 +2,19 @@ import { type ParamListBase, useNavigation } from '@react-navigation/native';
 import type { NativeStackNavigationProp } from '@react-navigation/native-stack';
 import { useRef, useState } from 'react';
 import { Pressable, StyleSheet } from 'react-native';
+import { whenConnected } from '@/core/connectionrequest';
+import type { UserProfile } from '@/core/UserProfile';
+import { removePhoneNoPattern } from '@/core/Utils';
 import { useDataContext } from '@/device/useDataContext';
 import { useTranslate } from '@/i18n/Localization';
+import type { Language } from '@/i18n/languages';
 import { systemAlert } from '@/native/systemAlert';
 import { accountUpdate, changesNumber, complaintAbout, formOf } from '@/screens/account/accountForm';
 import { PickCountry } from '@/screens/account/PickCountry';
 import { authActions } from '@/store/auth/slice';
 import { useAppDispatch, useAppSelector, useStatus } from '@/store/hooks';
-import type { Language } from '@/store/profile/languages';
-import { profileActions, type UserProfile } from '@/store/profile/slice';
+import { profileActions } from '@/store/profile/slice';
 import { Colors } from '@/ui/Colors';
-import { whenConnected } from '@/ui/connectionrequest';
 import { useCountries } from '@/ui/countries';
 import { ChoiceField, EmailField, Fields, NameFields, PhoneField } from '@/ui/Fields';
 import { Fonts } from '@/ui/Fonts';
@@ -23,7 +25,6 @@ import { Page } from '@/ui/Page';
 import { ButtonRow, MainButton, PageTitle, useCardColor, useTextColor } from '@/ui/PageParts';
 import { Picker } from '@/ui/Picker';
 import { Text } from '@/ui/Text';
-import { removePhoneNoPattern } from '@/ui/Utils';
 
 /** The golfer's name, addresses, country and language, to change or to delete. */
 export function Account() {

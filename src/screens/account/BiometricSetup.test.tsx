@@ -1,12 +1,12 @@
 import { phone } from '@sandbox/phone';
 import { sandboxForTests, signedInStore, toasts } from '@sandbox/testing';
 import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
+import { LocalStorageService } from '@/core/LocalStorageService';
 import { switchLanguage } from '@/i18n/Localization';
 import { BiometricSetup } from '@/screens/account/BiometricSetup';
 import { openScreen } from '@/screens/screenForTests';
 import { authActions } from '@/store/auth/slice';
 import { profileActions } from '@/store/profile/slice';
-import { LocalStorageService } from '@/ui/LocalStorageService';
 
 const sandbox = sandboxForTests();
 const press = (name: string) => fireEvent.press(screen.getByRole('button', { name }));

@@ -1,5 +1,6 @@
 import { type ComponentRef, useEffect, useRef, useState } from 'react';
 import { Keyboard, StyleSheet, View } from 'react-native';
+import { plainDigits } from '@/core/Utils';
 import { useTranslate } from '@/i18n/Localization';
 import { Colors } from '@/ui/Colors';
 import { Fonts } from '@/ui/Fonts';
@@ -7,7 +8,6 @@ import { normalize } from '@/ui/normalize';
 import { useTextColor } from '@/ui/PageParts';
 import { Text } from '@/ui/Text';
 import { TextInput } from '@/ui/TextInput';
-import { plainDigits } from '@/ui/Utils';
 
 const CODE_LENGTH = 6;
 const cells = Array.from({ length: CODE_LENGTH }, (_, cell) => cell);

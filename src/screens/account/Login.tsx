@@ -2,8 +2,10 @@ import { type ParamListBase, useNavigation } from '@react-navigation/native';
 import type { NativeStackNavigationProp } from '@react-navigation/native-stack';
 import { useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { AppConfig } from '@/api/AppConfig';
-import { removeDeviceToken } from '@/app/pushToken';
+import { AppConfig } from '@/core/AppConfig';
+import { whenConnected } from '@/core/connectionrequest';
+import { LocalStorageService } from '@/core/LocalStorageService';
+import { removeDeviceToken } from '@/core/pushToken';
 import { useTranslate } from '@/i18n/Localization';
 import { biometricMethod, useBiometricProof } from '@/screens/account/biometrics';
 import { OtherWaysIn } from '@/screens/account/OtherWaysIn';
@@ -12,14 +14,12 @@ import { authActions, type PhoneNumber } from '@/store/auth/slice';
 import { useAppDispatch, useAppSelector, useStatus } from '@/store/hooks';
 import { answerOf, errorMessage } from '@/store/unAuthorizedAccess';
 import { Colors } from '@/ui/Colors';
-import { whenConnected } from '@/ui/connectionrequest';
 import { Fields, PhoneField } from '@/ui/Fields';
 import { complaintAboutNumber, noNumber, plainNumber, submit, tellAnswer, useForm } from '@/ui/forms';
-import { LocalStorageService } from '@/ui/LocalStorageService';
 import { normalize } from '@/ui/normalize';
 import { Page } from '@/ui/Page';
 import { MainButton, OtherButton, PageText, PageTitle, TextLink } from '@/ui/PageParts';
-import { hexToRgbA } from '@/ui/Utils';
+import { hexToRgbA } from '@/ui/themeColors';
 
 const ADVICE = 'please add biometric in this device or allow the permission to access your biometric';
 

@@ -1,12 +1,12 @@
 import { useState } from 'react';
 import { Image, type ImageSourcePropType, Pressable, StyleSheet, useWindowDimensions, View } from 'react-native';
+import { whenConnected } from '@/core/connectionrequest';
 import { useTranslate } from '@/i18n/Localization';
 import { links } from '@/native/links';
 import { photos } from '@/native/photos';
 import { systemAlert } from '@/native/systemAlert';
 import { useAppDispatch, useAppSelector } from '@/store/hooks';
 import { profileActions } from '@/store/profile/slice';
-import { whenConnected } from '@/ui/connectionrequest';
 import { Fonts } from '@/ui/Fonts';
 import { Icons } from '@/ui/Icons';
 import { ImageUs } from '@/ui/ImageUs';

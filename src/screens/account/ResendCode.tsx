@@ -1,12 +1,12 @@
 import { useEffect, useState } from 'react';
 import { Pressable, StyleSheet } from 'react-native';
+import { whenConnected } from '@/core/connectionrequest';
+import { removePhoneNoPattern } from '@/core/Utils';
 import { useTranslate } from '@/i18n/Localization';
 import { authActions, type PhoneNumber } from '@/store/auth/slice';
 import { useAppDispatch, useStatus } from '@/store/hooks';
-import { whenConnected } from '@/ui/connectionrequest';
 import { normalize } from '@/ui/normalize';
 import { PageText } from '@/ui/PageParts';
-import { removePhoneNoPattern } from '@/ui/Utils';
 
 /** For how many seconds after each code no other can be asked for. */
 const PAUSE = 60;

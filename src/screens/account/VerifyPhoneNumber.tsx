@@ -1,7 +1,9 @@
 import { type ParamListBase, useNavigation, useRoute } from '@react-navigation/native';
 import type { NativeStackNavigationProp } from '@react-navigation/native-stack';
 import { useRef, useState } from 'react';
-import { AppConfig } from '@/api/AppConfig';
+import { AppConfig } from '@/core/AppConfig';
+import { LocalStorageService } from '@/core/LocalStorageService';
+import { presentToken } from '@/core/token';
 import { useTranslate } from '@/i18n/Localization';
 import { platform } from '@/native/platform';
 import { CodeInput, complaintAboutCode } from '@/screens/account/CodeInput';
@@ -10,10 +12,8 @@ import { useOpeningSession } from '@/screens/account/signingIn';
 import { authActions } from '@/store/auth/slice';
 import { useAppDispatch, useAppSelector, useStatus } from '@/store/hooks';
 import { profileActions } from '@/store/profile/slice';
-import { presentToken } from '@/store/token';
 import { wasAnswered } from '@/store/unAuthorizedAccess';
 import { submit } from '@/ui/forms';
-import { LocalStorageService } from '@/ui/LocalStorageService';
 import { Page } from '@/ui/Page';
 import { MainButton, PageText, PageTitle, TextLink } from '@/ui/PageParts';
 

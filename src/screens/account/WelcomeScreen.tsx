@@ -1,13 +1,13 @@
 import { type NavigationProp, type ParamListBase, useNavigation } from '@react-navigation/native';
 import { useEffect, useMemo } from 'react';
 import { Image, StyleSheet, useWindowDimensions, View } from 'react-native';
-import { AppConfig } from '@/api/AppConfig';
+import { AppConfig } from '@/core/AppConfig';
+import { whenConnected } from '@/core/connectionrequest';
 import { useTranslate } from '@/i18n/Localization';
 import { useAppDispatch, useAppSelector } from '@/store/hooks';
 import { masterActions } from '@/store/master/slice';
 import { Carousel } from '@/ui/Carousel';
 import { Colors } from '@/ui/Colors';
-import { whenConnected } from '@/ui/connectionrequest';
 import { MyStatusBar } from '@/ui/MyStatusBar';
 import { normalize } from '@/ui/normalize';
 import { ButtonRow, MainButton, OtherButton } from '@/ui/PageParts';

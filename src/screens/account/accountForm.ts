@@ -1,5 +1,7 @@
+import type { UserProfile } from '@/core/UserProfile';
+import { setPhoneNoPattern } from '@/core/Utils';
 import type { PhoneNumber } from '@/store/auth/slice';
-import type { AccountUpdate, UserProfile } from '@/store/profile/slice';
+import type { AccountUpdate } from '@/store/profile/slice';
 import {
   complaintAboutEmail,
   complaintAboutNames,
@@ -8,7 +10,6 @@ import {
   plainNumber,
   trimmedNames,
 } from '@/ui/forms';
-import { setPhoneNoPattern } from '@/ui/Utils';
 
 /** What the account screen holds: the phone number formatted, country and language as profiles have them. */
 export type AccountForm = Names & PhoneNumber & { email: string; country: string; language: string };

@@ -2,6 +2,7 @@ import { phone } from '@sandbox/phone';
 import { sandboxForTests, toasts, untilStatus } from '@sandbox/testing';
 import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
 import type { ComponentType } from 'react';
+import { LocalStorageService } from '@/core/LocalStorageService';
 import { EmailRegister } from '@/screens/account/EmailRegister';
 import { Login } from '@/screens/account/Login';
 import { Signup } from '@/screens/account/Signup';
@@ -9,7 +10,6 @@ import { VerifyPhoneNumber } from '@/screens/account/VerifyPhoneNumber';
 import { openScreen } from '@/screens/screenForTests';
 import { createStore } from '@/store';
 import { authActions } from '@/store/auth/slice';
-import { LocalStorageService } from '@/ui/LocalStorageService';
 
 const sandbox = sandboxForTests();
 // The search for the phone's position would outlast the tests.

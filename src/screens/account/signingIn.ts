@@ -1,9 +1,9 @@
 import { useFocusEffect } from '@react-navigation/native';
 import { useCallback, useEffect } from 'react';
+import { whenConnected } from '@/core/connectionrequest';
 import { useDataContext } from '@/device/useDataContext';
 import { useFriendsContext } from '@/social/FriendsContextProvider';
 import { useAppSelector, useStatus } from '@/store/hooks';
-import { whenConnected } from '@/ui/connectionrequest';
 
 /** Each time one of the ways in comes to the front, its fields and what the app still shows of a golfer are emptied. */
 export function useFreshStart(emptyFields: () => void): void {

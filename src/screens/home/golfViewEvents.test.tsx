@@ -2,6 +2,7 @@ import { phone } from '@sandbox/phone';
 import { act, renderHook } from '@testing-library/react-native';
 import type { ReactNode } from 'react';
 import { Provider } from 'react-redux';
+import { ServerError } from '@/app/ServerError';
 import { DataContextProvider } from '@/device/DataContextProvider';
 import { findDevice, publishDevices } from '@/device/deviceList';
 import type { DeviceEntry } from '@/device/deviceState';
@@ -17,7 +18,7 @@ function openHome() {
   const store = createStore();
   const wrapper = ({ children }: { children: ReactNode }) => (
     <Provider store={store}>
-      <DataContextProvider>{children}</DataContextProvider>
+      <DataContextProvider ServerError={ServerError}>{children}</DataContextProvider>
     </Provider>
   );
   const home = renderHook(

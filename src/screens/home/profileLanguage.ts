@@ -1,9 +1,9 @@
 import { useEffect } from 'react';
 import { catalogueKey } from '@/i18n/catalogueKey';
 import { switchLanguage } from '@/i18n/Localization';
+import { languages } from '@/i18n/languages';
 import { locale } from '@/native/locale';
 import { useAppDispatch, useAppSelector } from '@/store/hooks';
-import { languages } from '@/store/profile/languages';
 import { profileActions } from '@/store/profile/slice';
 
 /** Shows the app, and asks for content, in the language of the golfer's profile, also when that changes. */

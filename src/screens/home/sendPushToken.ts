@@ -1,9 +1,9 @@
-import { getDeviceToken } from '@/app/pushToken';
+import { getDeviceToken } from '@/core/pushToken';
+import { showErrorAlert } from '@/core/ToastMessage';
 import { platform } from '@/native/platform';
 import { push } from '@/native/push';
 import type { Store } from '@/store';
 import { profileActions } from '@/store/profile/slice';
-import { showErrorAlert } from '@/ui/ToastMessage';
 
 /** The first API level on which Android shows no notifications unless the golfer allows them. */
 const ASKS_FOR_NOTIFICATIONS = 33;

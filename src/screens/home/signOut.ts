@@ -1,12 +1,12 @@
-import { removeDeviceToken } from '@/app/pushToken';
+import { whenConnected } from '@/core/connectionrequest';
+import { removeDeviceToken } from '@/core/pushToken';
+import { showErrorAlert } from '@/core/ToastMessage';
 import { setUserToAnalytics } from '@/device/phone/phoneServices';
 import { translate } from '@/i18n/Localization';
 import { systemAlert } from '@/native/systemAlert';
 import type { Store } from '@/store';
 import { authActions } from '@/store/auth/slice';
 import { leaderboardActions } from '@/store/leaderboard/slice';
-import { whenConnected } from '@/ui/connectionrequest';
-import { showErrorAlert } from '@/ui/ToastMessage';
 
 /** Asks the golfer first. */
 export function askToSignOut(dispatch: Store['dispatch']): void {

@@ -2,19 +2,19 @@ import { type ParamListBase, useNavigation, useRoute } from '@react-navigation/n
 import type { NativeStackNavigationProp } from '@react-navigation/native-stack';
 import { useEffect } from 'react';
 import { Image, Pressable, StyleSheet } from 'react-native';
+import { whenConnected } from '@/core/connectionrequest';
 import { useDataContext } from '@/device/useDataContext';
 import { useTranslate } from '@/i18n/Localization';
 import { useAppDispatch, useAppSelector } from '@/store/hooks';
 import type { ProblemEntry } from '@/store/master/records';
 import { masterActions } from '@/store/master/slice';
-import { whenConnected } from '@/ui/connectionrequest';
 import { Fonts } from '@/ui/Fonts';
 import { Header } from '@/ui/Header';
 import { Icons } from '@/ui/Icons';
 import { normalize } from '@/ui/normalize';
 import { Page } from '@/ui/Page';
 import { PageText, PageTitle, useTextColor } from '@/ui/PageParts';
-import { hexToRgbA } from '@/ui/Utils';
+import { hexToRgbA } from '@/ui/themeColors';
 
 /** The first step of a problem report: what the problem is about. */
 export function ProblemType() {

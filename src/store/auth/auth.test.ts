@@ -2,13 +2,13 @@ import { phone } from '@sandbox/phone';
 import { openSession } from '@sandbox/server';
 import { sandboxForTests, signedInStore, toasts, untilStatus } from '@sandbox/testing';
 import { waitFor } from '@testing-library/react-native';
-import { AppConfig } from '@/api/AppConfig';
-import { run } from '@/app/run';
+import { AppConfig } from '@/core/AppConfig';
+import { LocalStorageService } from '@/core/LocalStorageService';
+import { run } from '@/core/run';
 import { createStore, type Store } from '@/store';
 import { authActions } from '@/store/auth/slice';
 import { masterActions } from '@/store/master/slice';
 import { profileActions } from '@/store/profile/slice';
-import { LocalStorageService } from '@/ui/LocalStorageService';
 
 const sandbox = sandboxForTests();
 

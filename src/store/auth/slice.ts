@@ -1,7 +1,7 @@
 import { createSlice, type PayloadAction } from '@reduxjs/toolkit';
 import type { ApiResponse } from '@/api/ApiService';
+import { presentToken } from '@/core/token';
 import { family, familyReducers } from '@/store/families';
-import { presentToken } from '@/store/token';
 
 export type SignUp = {
   first_name: string;

@@ -1,6 +1,6 @@
-import { AppConfig } from '@/api/AppConfig';
-import { themeName } from '@/app/run';
-import { LocalStorageService } from '@/ui/LocalStorageService';
+import { AppConfig } from '@/core/AppConfig';
+import { LocalStorageService } from '@/core/LocalStorageService';
+import { themeName } from '@/core/run';
 
 type KeptKey = 'ONBOARD' | 'STAY_SINED' | 'THEME' | 'REVIEW_GIVEN';
 

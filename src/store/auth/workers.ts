@@ -1,8 +1,12 @@
 import { all, call, put, select } from 'redux-saga/effects';
 import type { ApiResponse } from '@/api/ApiService';
-import { AppConfig } from '@/api/AppConfig';
-import { builtInCourse } from '@/app/defaultCourse';
-import { run, themeName } from '@/app/run';
+import { AppConfig } from '@/core/AppConfig';
+import { builtInCourse } from '@/core/defaultCourse';
+import { LocalStorageService } from '@/core/LocalStorageService';
+import { run, themeName } from '@/core/run';
+import { showErrorAlert } from '@/core/ToastMessage';
+import { presentToken } from '@/core/token';
+import type { UserProfile } from '@/core/UserProfile';
 import { authActions } from '@/store/auth/slice';
 import { clearStoredValues } from '@/store/auth/storedValues';
 import { chatActions } from '@/store/chat/slice';
@@ -10,15 +14,12 @@ import { devicesActions } from '@/store/devices/slice';
 import { friendsActions } from '@/store/friends/slice';
 import { leaderboardActions } from '@/store/leaderboard/slice';
 import { masterActions } from '@/store/master/slice';
-import { profileActions, type UserProfile } from '@/store/profile/slice';
+import { profileActions } from '@/store/profile/slice';
 import { promoActions } from '@/store/promo/slice';
 import type { StoreState } from '@/store/reducers';
 import { messageOf, requestWorkers, type SagaGenerator, type Workers } from '@/store/requestWorkers';
-import { presentToken } from '@/store/token';
 import { answerOf, emptySlices, errorText } from '@/store/unAuthorizedAccess';
 import { usgaActions } from '@/store/usga/slice';
-import { LocalStorageService } from '@/ui/LocalStorageService';
-import { showErrorAlert } from '@/ui/ToastMessage';
 
 const actions = authActions;
 

@@ -1,7 +1,7 @@
 import { put } from 'redux-saga/effects';
+import { showErrorAlert } from '@/core/ToastMessage';
 import { devicesActions } from '@/store/devices/slice';
 import { messageOf, requestWorkers } from '@/store/requestWorkers';
-import { showErrorAlert } from '@/ui/ToastMessage';
 
 const encoded = encodeURIComponent;
 

@@ -1,5 +1,6 @@
 import { call, put, select } from 'redux-saga/effects';
 import { type Answer, getApi } from '@/api/ApiService';
+import { showErrorAlert } from '@/core/ToastMessage';
 import { selectSessionToken } from '@/store/auth/selectors';
 import { friendsActions } from '@/store/friends/slice';
 import { profileActions } from '@/store/profile/slice';
@@ -13,7 +14,6 @@ import {
   type Workers,
 } from '@/store/requestWorkers';
 import { errorText, sessionEnds, unAuthorizedAccess } from '@/store/unAuthorizedAccess';
-import { showErrorAlert } from '@/ui/ToastMessage';
 
 const actions = friendsActions;
 const encoded = encodeURIComponent;

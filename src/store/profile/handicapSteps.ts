@@ -1,5 +1,5 @@
 import type { Action } from '@reduxjs/toolkit';
-import type { UserProfile } from '@/store/profile/slice';
+import type { UserProfile } from '@/core/UserProfile';
 import { usgaActions } from '@/store/usga/slice';
 
 const SESSION_HOURS = 6;

@@ -2,14 +2,15 @@ import { phone } from '@sandbox/phone';
 import { openSession } from '@sandbox/server';
 import { sandboxForTests, signedInStore, toasts, untilStatus } from '@sandbox/testing';
 import { act, waitFor } from '@testing-library/react-native';
-import { AppConfig } from '@/api/AppConfig';
-import { run } from '@/app/run';
+import { AppConfig } from '@/core/AppConfig';
+import { LocalStorageService } from '@/core/LocalStorageService';
+import { run } from '@/core/run';
+import type { UserProfile } from '@/core/UserProfile';
 import { golfView } from '@/native/golfView';
 import { createStore } from '@/store';
 import { handicapSteps } from '@/store/profile/handicapSteps';
-import { profileActions, type UserProfile } from '@/store/profile/slice';
+import { profileActions } from '@/store/profile/slice';
 import { followStatus } from '@/store/statuses';
-import { LocalStorageService } from '@/ui/LocalStorageService';
 
 const sandbox = sandboxForTests();
 

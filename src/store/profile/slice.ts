@@ -1,27 +1,10 @@
 import { createSlice, type PayloadAction } from '@reduxjs/toolkit';
 import type { ApiResponse } from '@/api/ApiService';
-import type { Course } from '@/app/defaultCourse';
-import type { ThemeName } from '@/app/run';
+import type { Course } from '@/core/defaultCourse';
+import type { ThemeName } from '@/core/run';
+import type { UserProfile } from '@/core/UserProfile';
+import { languages } from '@/i18n/languages';
 import { family, familyReducers } from '@/store/families';
-import { languages } from '@/store/profile/languages';
-
-/** The golfer's profile as the app server sends it; screens add the fields that they read. */
-export type UserProfile = {
-  _id?: string;
-  is_guest?: boolean;
-  show_connect_btn?: boolean;
-  /** The credential of face or fingerprint sign-in on each platform; "" while it isn't set up. */
-  faceId?: string;
-  androidFaceId?: string;
-  theme?: string;
-  language?: string;
-  country?: string;
-  country_code?: string;
-  controls?: { 'igolf-end-point'?: string; usga_settings?: string; [name: string]: unknown };
-  settings?: { usga_email?: string; usga_password?: string; [name: string]: unknown };
-  usga_details?: { email?: string; ghin?: string; is_connected?: boolean; [name: string]: unknown };
-  [field: string]: unknown;
-};
 
 /** Fields of the profile to change, a form with them, or a form with what the golfer is to be told. */
 export type ProfileUpdate =

@@ -1,12 +1,15 @@
 import { call, delay, put, select, spawn } from 'redux-saga/effects';
 import { type Answer, type ApiResponse, getApi, RequestError } from '@/api/ApiService';
-import { AppConfig, decipher, getAPIFromAdmin } from '@/api/AppConfig';
-import { run, themeName } from '@/app/run';
+import { AppConfig, decipher, getAPIFromAdmin } from '@/core/AppConfig';
+import { LocalStorageService } from '@/core/LocalStorageService';
+import { run, themeName } from '@/core/run';
+import { showErrorAlert } from '@/core/ToastMessage';
+import type { UserProfile } from '@/core/UserProfile';
 import { golfView } from '@/native/golfView';
 import { selectSessionToken } from '@/store/auth/selectors';
 import { authActions } from '@/store/auth/slice';
 import { handicapSteps } from '@/store/profile/handicapSteps';
-import { type ProfileUpdate, profileActions, type UserProfile } from '@/store/profile/slice';
+import { type ProfileUpdate, profileActions } from '@/store/profile/slice';
 import type { StoreState } from '@/store/reducers';
 import {
   isSuccess,
@@ -17,8 +20,6 @@ import {
   type Workers,
 } from '@/store/requestWorkers';
 import { isOutdated, unAuthorizedAccess } from '@/store/unAuthorizedAccess';
-import { LocalStorageService } from '@/ui/LocalStorageService';
-import { showErrorAlert } from '@/ui/ToastMessage';
 
 export const profileWorkers: Workers = {
   ...requestWorkers<typeof profileActions>(profileActions, {

@@ -2,7 +2,7 @@ import { phone } from '@sandbox/phone';
 import { testRequests } from '@sandbox/requestCases';
 import { sandboxForTests, signedInStore, untilStatus } from '@sandbox/testing';
 import { waitFor } from '@testing-library/react-native';
-import { run } from '@/app/run';
+import { run } from '@/core/run';
 import type { Store } from '@/store';
 import { authActions } from '@/store/auth/slice';
 import { masterActions } from '@/store/master/slice';

@@ -1,7 +1,9 @@
 import { call, put, select } from 'redux-saga/effects';
 import { type Answer, getApiUSGA, postApi, postApiUSGA, RequestError } from '@/api/ApiService';
-import { decipher } from '@/api/AppConfig';
-import { run } from '@/app/run';
+import { showErrorAlert } from '@/core/AlertMessage';
+import { decipher } from '@/core/AppConfig';
+import { run } from '@/core/run';
+import { handleResponseCode } from '@/core/Utils';
 import { systemAlert } from '@/native/systemAlert';
 import { selectSessionToken } from '@/store/auth/selectors';
 import { profileActions } from '@/store/profile/slice';
@@ -10,8 +12,6 @@ import { isSuccess, jsonHeaders, messageOf, type SagaGenerator, type Workers } f
 import { answerOf, errorMessage, errorText, sessionEnds, unAuthorizedAccess } from '@/store/unAuthorizedAccess';
 import { accessForm, golferForm, type HandicapGolfer } from '@/store/usga/profileForms';
 import { type HandicapAccount, type HandicapLogin, today, usgaActions } from '@/store/usga/slice';
-import { showErrorAlert } from '@/ui/AlertMessage';
-import { handleResponseCode } from '@/ui/Utils';
 
 const actions = usgaActions;
 const encoded = encodeURIComponent;

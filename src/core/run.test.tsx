@@ -1,5 +1,5 @@
 import { act, render, screen } from '@testing-library/react-native';
-import { run, useRunValue } from '@/app/run';
+import { run, useRunValue } from '@/core/run';
 import { Text } from '@/ui/Text';
 
 let drawn = 0;

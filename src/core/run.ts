@@ -1,5 +1,5 @@
-import type { Course } from '@/app/defaultCourse';
-import { createValues, restart, useValue } from '@/app/values';
+import type { Course } from '@/core/defaultCourse';
+import { createValues, restart, useValue } from '@/core/values';
 import type { PushMessage } from '@/native/push/types';
 
 export type ThemeName = 'dark' | 'light' | 'classic';

@@ -1,4 +1,4 @@
-import { AppConfig } from '@/api/AppConfig';
+import { AppConfig } from '@/core/AppConfig';
 import { storage } from '@/native/storage';
 
 /** The values that rest in the phone's secure store; the others are settings and flags. */

@@ -1,6 +1,6 @@
-import type { Course } from '@/app/defaultCourse';
-import { run } from '@/app/run';
-import type { UserProfile } from '@/store/profile/slice';
+import type { Course } from '@/core/defaultCourse';
+import { run } from '@/core/run';
+import type { UserProfile } from '@/core/UserProfile';
 
 /** In decimal degrees, north and east positive; servers and devices send some as text. */
 type Coordinate = number | string | null | undefined;

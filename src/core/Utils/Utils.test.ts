@@ -1,5 +1,5 @@
 import { phone } from '@sandbox/phone';
-import * as Utils from '@/ui/Utils';
+import * as Utils from '@/core/Utils';
 
 /** Calls a function by its name, as a row of a table names it. */
 const call = (name: string, parameters: unknown[]) =>

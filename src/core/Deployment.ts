@@ -1,4 +1,4 @@
-import type { CourseIdentity } from '@/app/defaultCourse';
+import type { CourseIdentity } from '@/core/defaultCourse';
 
 /**
  * What differs from one deployment of the app to another: addresses, keys and ciphers. One module of this shape is

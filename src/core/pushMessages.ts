@@ -1,4 +1,4 @@
-import { run } from '@/app/run';
+import { run } from '@/core/run';
 import type { PushMessage } from '@/native/push/types';
 
 /** Opens the screen of a push message that the golfer tapped; before the member home has shown, the message waits. */

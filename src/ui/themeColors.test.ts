@@ -1,4 +1,4 @@
-import { run } from '@/app/run';
+import { run } from '@/core/run';
 import { Colors } from '@/ui/Colors';
 import {
   getBarStyle,
@@ -7,7 +7,7 @@ import {
   getColorForWhiteTheme,
   getIcon,
   hexToRgbA,
-} from '@/ui/Utils';
+} from '@/ui/themeColors';
 
 test('themed colours follow the theme at every read; only "light" has the light ones', () => {
   const read = () => [Colors.white_light, Colors.dark1_light, Colors.blue];

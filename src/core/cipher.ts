@@ -1,7 +1,7 @@
 import { cbc } from '@noble/ciphers/aes.js';
 import { md5 } from '@noble/hashes/legacy.js';
 import { concatBytes, randomBytes, utf8ToBytes } from '@noble/hashes/utils.js';
-import { base64ToBytes, bytesToBase64 } from '@/api/base64';
+import { base64ToBytes, bytesToBase64 } from '@/core/base64';
 
 const MARKER = utf8ToBytes('Salted__');
 

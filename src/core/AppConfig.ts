@@ -1,4 +1,4 @@
-import { run } from '@/app/run';
+import { run } from '@/core/run';
 import deployment from '@/deployment';
 
 /** Joins a server's address with what follows it; a whole "/api" segment in the address itself is taken out first. */

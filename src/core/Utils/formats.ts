@@ -1,4 +1,4 @@
-import type { UserProfile } from '@/store/profile/slice';
+import type { UserProfile } from '@/core/UserProfile';
 
 type Value = number | string | null | undefined;
 

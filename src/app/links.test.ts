@@ -1,7 +1,8 @@
 import { getStateFromPath } from '@react-navigation/native';
-import { codeOfLink, linking } from '@/app/links';
-import { openPushMessage } from '@/app/pushMessages';
-import { run } from '@/app/run';
+import { linking } from '@/app/links';
+import { codeOfLink } from '@/core/codeOfLink';
+import { openPushMessage } from '@/core/pushMessages';
+import { run } from '@/core/run';
 
 test('a link opens the home screen with a value that is the same only for a moment', () => {
   jest.useFakeTimers({ now: 1_700_000_000_000 });

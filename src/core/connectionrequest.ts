@@ -1,6 +1,6 @@
+import { showErrorAlert } from '@/core/ToastMessage';
 import { translate } from '@/i18n/Localization';
 import { reachability } from '@/native/reachability';
-import { showErrorAlert } from '@/ui/ToastMessage';
 
 /** Asks once whether the phone is connected: resolves with true, else fails with what the phone says. */
 export async function connectionrequest(): Promise<true> {

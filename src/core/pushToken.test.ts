@@ -1,5 +1,5 @@
 import { phone } from '@sandbox/phone';
-import { getDeviceToken, removeDeviceToken } from '@/app/pushToken';
+import { getDeviceToken, removeDeviceToken } from '@/core/pushToken';
 
 const golfer = { phone: '+12175550102', email: 'a@b.example', firstName: 'A' };
 

@@ -1,9 +1,9 @@
 import { waitFor } from '@testing-library/react-native';
-import { builtInCourse, type Course, loadingCourse } from '@/app/defaultCourse';
-import { run } from '@/app/run';
+import { builtInCourse, type Course, loadingCourse } from '@/core/defaultCourse';
+import { run } from '@/core/run';
+import { distance, getCourse, getCourseHome, getCourseName, getDravikDistance } from '@/core/Utils';
 import { createStore } from '@/store';
 import { authActions } from '@/store/auth/slice';
-import { distance, getCourse, getCourseHome, getCourseName, getDravikDistance } from '@/ui/Utils';
 
 test.each([
   [[40, -105, 40.5, -105], '34.55'],

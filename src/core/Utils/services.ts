@@ -1,5 +1,5 @@
+import { showErrorAlert } from '@/core/AlertMessage';
 import { locale } from '@/native/locale';
-import { showErrorAlert } from '@/ui/AlertMessage';
 
 /** The two-letter country of the phone's region setting. */
 export function getCountryName(): string {

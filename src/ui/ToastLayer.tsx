@@ -1,6 +1,6 @@
 import { useContext, useEffect } from 'react';
 import { KeyboardAvoidingView, StyleSheet, View } from 'react-native';
-import { run, type Toast, useRunValue } from '@/app/run';
+import { run, type Toast, useRunValue } from '@/core/run';
 import { Colors } from '@/ui/Colors';
 import { Fonts } from '@/ui/Fonts';
 import { normalize } from '@/ui/normalize';
@@ -9,15 +9,6 @@ import { Text } from '@/ui/Text';
 
 const SHORT = 2000;
 const LONG = 3500;
-
-let lastId = 0;
-
-/** Tells the golfer something for a moment, whichever screen shows; an empty message shows nothing. */
-export function showErrorAlert(message: string | null | undefined, long = false): void {
-  if (!message) return;
-  const others = run.get('toasts').filter((shown) => shown.message !== message);
-  run.set('toasts', [...others, { id: ++lastId, message, long }]);
-}
 
 /** Draws the messages. The screens have one and so has each layer above them; only the topmost one shows any. */
 export function ToastLayer() {

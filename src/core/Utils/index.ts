@@ -1,5 +1,4 @@
 export * from './bytes';
-export * from './colors';
 export * from './contacts';
 export * from './courses';
 export * from './formats';
