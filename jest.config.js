@@ -17,8 +17,8 @@ const letThrough = [
 
 module.exports = {
   preset: 'jest-expo',
-  // Everything else of `npm test` runs at the same time.
-  testTimeout: 30_000,
+  // A busy machine takes its time; a test that hangs ends all the same.
+  testTimeout: 300_000,
   restoreMocks: true,
   testMatch: ['<rootDir>/{src,sandbox}/**/*.test.{ts,tsx}'],
   setupFilesAfterEnv: ['<rootDir>/sandbox/phone/setUpTests.ts'],

@@ -5,12 +5,20 @@ const { getDefaultConfig } = require('expo/metro-config');
 const config = getDefaultConfig(__dirname);
 
 // The deployment (server addresses, keys, ciphers) is chosen when the app is built.
-const deployment = path.resolve(__dirname, process.env.CORVANE_DEPLOYMENT ?? 'sandbox/deployment.ts');
+const sandbox = path.resolve(__dirname, 'sandbox/deployment.ts');
+const deployment = path.resolve(__dirname, process.env.CORVANE_DEPLOYMENT ?? sandbox);
 
-config.resolver.resolveRequest = (context, name, platform) =>
-  name === '@/deployment'
-    ? { type: 'sourceFile', filePath: deployment }
-    : context.resolveRequest(context, name, platform);
+config.resolver.resolveRequest = (context, name, platform) => {
+  if (name !== '@/deployment') return context.resolveRequest(context, name, platform);
+  if (platform === 'web' && deployment !== sandbox) {
+    // Every browser is the simulated phone, which lets anybody prove to be anybody.
+    throw new Error('The app is built for browsers only with the sandbox: unset CORVANE_DEPLOYMENT.');
+  }
+  return { type: 'sourceFile', filePath: deployment };
+};
+
+// The local database of the browser.
+config.resolver.assetExts.push('wasm');
 
 // In the browser, what several screens share is a file of its own, which pages would load before the app. The splash
 // needs none of it: the app is told the file's name and loads it with the first screen (src/app/polyfills.web.ts).

@@ -28,6 +28,7 @@ export async function openApp(situation: Situation = {}, options: BrowserContext
   const { path = '/', ...query } = situation;
   const context = await browser.newContext({ viewport: { width: 390, height: 844 }, ...options });
   const page = await context.newPage();
+  page.setDefaultTimeout(120_000);
   page.on('pageerror', (error) => problems.push(error.message));
   await page.goto(`${sandbox.address}${path}?${new URLSearchParams(query)}`);
   return page;

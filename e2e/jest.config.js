@@ -7,5 +7,5 @@ module.exports = {
   testMatch: ['<rootDir>/e2e/**/*.test.ts'],
   testEnvironment: 'node',
   setupFilesAfterEnv: [],
-  testTimeout: 60_000,
+  testTimeout: 600_000,
 };

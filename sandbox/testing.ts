@@ -34,6 +34,19 @@ export function untilStatus<Key extends SliceKey>(store: Store, key: Key, wanted
   });
 }
 
+/** Resolves once no worker is at the requests of this type any more. */
+export function untilEnded({ running }: Store, type: string): Promise<void> {
+  return new Promise((resolve) => {
+    const look = () => {
+      if (running.ofType(type)) return;
+      stop();
+      resolve();
+    };
+    const stop = running.subscribe(look);
+    look();
+  });
+}
+
 /** What the golfer has been told by toasts that still show. */
 export const toasts = () => run.get('toasts').map(({ message }) => message);
 
@@ -41,8 +54,7 @@ export const toasts = () => run.get('toasts').map(({ message }) => message);
 export async function signedInStore({ current: { world } }: { current: Sandbox }, golfer = world.regular) {
   const store = createStore();
   const { token } = openSession(world, golfer);
-  const arrived = untilStatus(store, 'AuthReducer', 'Auth/getTokenSuccess');
   store.dispatch(profileActions.profiledetailsRequest({ token }));
-  await arrived;
+  await untilEnded(store, profileActions.profiledetailsRequest.type);
   return { store, token };
 }

@@ -1,16 +1,11 @@
-import {
-  NavigationContainer,
-  type NavigationProp,
-  type ParamListBase,
-  useNavigation,
-  useNavigationContainerRef,
-} from '@react-navigation/native';
+import { NavigationContainer, useNavigationContainerRef } from '@react-navigation/native';
 import { createNativeStackNavigator } from '@react-navigation/native-stack';
 import { memo, Suspense, useEffect, useRef } from 'react';
 import { View } from 'react-native';
 import { linking } from '@/app/links';
-import { gallery, type Stack as RouteStack } from '@/app/routes';
-import { type NavigatorHandle, run } from '@/core/run';
+import { gallery, loadPages, RoutePage, type Stack as RouteStack } from '@/app/routes';
+import { type Routes, useNavigation } from '@/core/navigation';
+import { isRoute, run } from '@/core/run';
 import { useDataContext } from '@/device/useDataContext';
 import { SessionRecorder } from '@/native/sessionRecorder';
 import { Colors } from '@/ui/Colors';
@@ -27,12 +22,13 @@ let isScreenOpened = false;
  * `/?screen=WarrantyList&params={"data":{"slug":"dravik"}}`.
  */
 function ScreenInAddress() {
-  const navigation = useNavigation<NavigationProp<ParamListBase>>();
+  const navigation = useNavigation();
   useEffect(() => {
     if (isScreenOpened || typeof document === 'undefined') return;
     const address = new URLSearchParams(location.search);
     const screen = address.get('screen');
-    if (!screen || !navigation.getState().routeNames.includes(screen)) return;
+    // The handle in `run` may know no routes yet.
+    if (!isRoute(screen, navigation.getState())) return;
     isScreenOpened = true;
     navigation.navigate(screen, JSON.parse(address.get('params') ?? '{}'));
   }, [navigation]);
@@ -42,13 +38,16 @@ function ScreenInAddress() {
 /** The navigation container with the one stack of routes that the session opens. */
 export const Navigation = memo(function Navigation({ stack }: { stack: RouteStack }) {
   const { logScreenView } = useDataContext();
-  const container = useNavigationContainerRef<ParamListBase>();
+  const container = useNavigationContainerRef<Routes>();
   const reportedRoute = useRef<string | undefined>(undefined);
 
   useEffect(() => {
-    run.set('staticNav', container as unknown as NavigatorHandle);
+    run.set('staticNav', container);
     return () => run.set('staticNav', null);
   }, [container]);
+
+  // While developing each page would be built for it.
+  useEffect(() => (__DEV__ ? undefined : loadPages(stack)), [stack]);
 
   function reportScreen() {
     const route = container.getCurrentRoute()?.name;
@@ -82,15 +81,11 @@ export const Navigation = memo(function Navigation({ stack }: { stack: RouteStac
           </Suspense>
         )}
       >
-        {stack.routes.map(({ name, component }) => (
-          <Stack.Screen
-            key={name}
-            name={name}
-            component={component}
-            options={name === 'FaqResult' ? { animation: 'none' } : undefined}
-          />
+        {[...stack.routes, ...(gallery ? [gallery] : [])].map(({ name, screen }) => (
+          <Stack.Screen key={name} name={name} options={name === 'FaqResult' ? { animation: 'none' } : undefined}>
+            {() => <RoutePage screen={screen} />}
+          </Stack.Screen>
         ))}
-        {gallery && <Stack.Screen name={gallery.name} component={gallery.component} />}
       </Stack.Navigator>
     </NavigationContainer>
   );

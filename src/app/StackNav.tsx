@@ -28,7 +28,7 @@ export function StackNav() {
   useEffect(() => push.onOpened(openPushMessage), []);
 
   // What follows the splash loads while it plays.
-  const loadFirstScreen = stack.routes[0]?.load;
+  const loadFirstScreen = stack.routes[0]?.screen.load;
   useEffect(() => {
     if (isLoading) return;
     Promise.all([loadNavigation(), loadFirstScreen?.()]).catch(() => undefined);

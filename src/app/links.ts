@@ -1,4 +1,5 @@
-import type { LinkingOptions, ParamListBase } from '@react-navigation/native';
+import type { LinkingOptions } from '@react-navigation/native';
+import type { Routes } from '@/core/navigation';
 import { run } from '@/core/run';
 import deployment from '@/deployment';
 
@@ -23,7 +24,7 @@ function linkValue(code: string): string {
 }
 
 /** Links open the home screen with their code. */
-export const linking: LinkingOptions<ParamListBase> = {
+export const linking: LinkingOptions<Routes> = {
   prefixes: deployment.linkPrefixes,
   config: { screens: { Summary: { path: 't/:code', parse: { code: linkValue } } } },
   // A browser's address stays as it was opened, with the phone and server that its query picks: a reload starts anew.

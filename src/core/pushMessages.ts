@@ -1,4 +1,4 @@
-import { run } from '@/core/run';
+import { isRoute, run } from '@/core/run';
 import type { PushMessage } from '@/native/push/types';
 
 /** Opens the screen of a push message that the golfer tapped; before the member home has shown, the message waits. */
@@ -8,7 +8,6 @@ export function openPushMessage(message: PushMessage): void {
     return;
   }
   const route = message.data?.type === 'chat' ? 'ListMessage' : 'Notifications';
-  const navigator = run.get('staticNav');
-  if (navigator?.getRootState()?.routeNames.includes(route)) navigator.navigate(route, { data: message });
+  if (isRoute(route)) run.get('staticNav')?.navigate(route, { data: message });
   run.set('remoteMessage', null);
 }

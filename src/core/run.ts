@@ -1,4 +1,5 @@
 import type { Course } from '@/core/defaultCourse';
+import type { Navigation, RouteName } from '@/core/navigation';
 import { createValues, restart, useValue } from '@/core/values';
 import type { PushMessage } from '@/native/push/types';
 
@@ -12,10 +13,7 @@ export function themeName(name: unknown): ThemeName {
 export type ServerErrorTexts = { message: string; title1: string; title2: string };
 
 /** What code outside the screens needs of the navigator. */
-export type NavigatorHandle = {
-  navigate(route: string, parameters?: object): void;
-  goBack(): void;
-  getCurrentRoute(): { name: string } | undefined;
+export type NavigatorHandle = Pick<Navigation, 'navigate' | 'goBack'> & {
   getRootState(): { routeNames: string[] } | undefined;
 };
 
@@ -78,4 +76,12 @@ export const run = { ...createValues(initialValues), restart };
 /** Reads a value of the run and redraws when it changes. */
 export function useRunValue<Name extends keyof RunValues>(name: Name): RunValues[Name] {
   return useValue(run, name);
+}
+
+/** Whether a text from outside, such as the server or the page's address, names a route of the running navigator. */
+export function isRoute(
+  text: string | null | undefined,
+  state = run.get('staticNav')?.getRootState(),
+): text is RouteName {
+  return state?.routeNames.some((name) => name === text) ?? false;
 }

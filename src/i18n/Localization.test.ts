@@ -1,5 +1,5 @@
 import { catalogueKey } from '@/i18n/catalogueKey';
-import { currentLanguage, switchLanguage, translate } from '@/i18n/Localization';
+import { currentLanguage, switchLanguage, translate, translateOutsideText } from '@/i18n/Localization';
 
 test.each([
   ['en-GB', 'enUS'],
@@ -23,7 +23,7 @@ test('texts follow the language, then English, then the phrase itself', async ()
   await switchLanguage('jaUS');
   expect(translate(phrase)).toBe('インターネットに接続してください！');
   for (const unknown of ['constructor', 'toString', '__proto__', 'not a phrase. at: all']) {
-    expect(translate(unknown)).toBe(unknown);
+    expect(translateOutsideText(unknown)).toBe(unknown);
   }
   await switchLanguage('en-GB');
   expect(translate(phrase)).toBe('Please connect with internet!');

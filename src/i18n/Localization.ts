@@ -1,5 +1,9 @@
 import { useSyncExternalStore } from 'react';
 import english from '@/i18n/catalogues/enUS';
+import type { untranslated } from '@/i18n/untranslated';
+
+/** What the app can ask for: a key of the English catalogue, or a phrase that no catalogue has yet. */
+export type Phrase = keyof typeof english | (typeof untranslated)[number];
 
 /** Shown texts by the English phrase that screens ask for; a Map, so that no phrase meets an object's own names. */
 type Catalogue = ReadonlyMap<string, string>;
@@ -26,8 +30,13 @@ let lastSwitch = 0;
 const listeners = new Set<() => void>();
 
 /** The shown text of an English phrase: in the current language, else in English, else the phrase itself. */
-export function translate(phrase: string): string {
+export function translate(phrase: Phrase): string {
   return current.catalogue.get(phrase) ?? fallback.get(phrase) ?? phrase;
+}
+
+/** For texts from servers and devices, which may be phrases: any other comes back as it is. */
+export function translateOutsideText(text: string): string {
+  return translate(text as Phrase);
 }
 
 /** For components: `translate`, and a redraw when the language changes. */

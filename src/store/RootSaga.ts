@@ -8,6 +8,7 @@ import { masterWorkers } from '@/store/master/workers';
 import { profileWorkers } from '@/store/profile/workers';
 import { promoWorkers } from '@/store/promo/workers';
 import type { SagaGenerator, Worker, Workers } from '@/store/requestWorkers';
+import type { RunningRequests } from '@/store/runningRequests';
 import { usgaWorkers } from '@/store/usga/workers';
 
 /** Slice by slice, in the order in which their watchers start. */
@@ -27,17 +28,18 @@ const workers: Workers = {
  * Starts one watcher for each watched type. A newer action of a type takes the place of the worker still running for
  * it: that one's request has gone out, and its answer is dropped.
  */
-export function* RootSaga(): SagaGenerator {
+export function* RootSaga(running: RunningRequests): SagaGenerator {
   for (const [type, worker] of Object.entries(workers)) {
     yield spawn(function* () {
-      yield takeLatest(type, guarded(worker));
+      yield takeLatest(type, guarded(worker, running));
     });
   }
 }
 
 /** No odd answer may silence a watcher: what a worker throws ends in its Failure. */
-function guarded(worker: Worker): Worker {
+function guarded(worker: Worker, running: RunningRequests): Worker {
   return function* (action) {
+    running.begin(action);
     try {
       yield* worker(action);
     } catch (error) {
@@ -45,6 +47,8 @@ function guarded(worker: Worker): Worker {
       if (action.type.endsWith('Request')) {
         yield put({ type: action.type.replace(/Request$/, 'Failure'), payload: error });
       }
+    } finally {
+      running.end(action);
     }
   };
 }

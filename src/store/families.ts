@@ -57,3 +57,17 @@ export function familyReducers<Families extends Record<string, Family<never> | F
 function writeStatus(state: SliceState, action: PayloadAction<unknown>) {
   state.status = action.type;
 }
+
+/** The families whose actions a slice has: "login" for `loginRequest`. */
+export type FamilyName<Actions> = keyof Actions extends infer Key
+  ? Key extends `${infer Name}Request`
+    ? Name
+    : never
+  : never;
+
+/** What the Request of a family carries. */
+export type RequestPayload<Actions, Name extends string> = Actions[`${Name}Request` & keyof Actions] extends (
+  ...parameters: infer Parameters
+) => unknown
+  ? Parameters[0]
+  : never;

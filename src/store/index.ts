@@ -2,6 +2,7 @@ import { configureStore, Tuple } from '@reduxjs/toolkit';
 import createSagaMiddleware from 'redux-saga';
 import { RootSaga } from '@/store/RootSaga';
 import { reducers } from '@/store/reducers';
+import { createRunningRequests } from '@/store/runningRequests';
 import { watchStatuses } from '@/store/statuses';
 
 /** Builds the slices and starts the request workers; the app has one store, each test its own. */
@@ -10,9 +11,10 @@ export function createStore() {
   // Payloads and slices may hold anything (forms, dates, errors), so nothing inspects them.
   const store = configureStore({ reducer: reducers, middleware: () => new Tuple(workers), devTools: false });
   watchStatuses(store);
-  workers.run(RootSaga);
-  return store;
+  const running = createRunningRequests();
+  workers.run(RootSaga, running);
+  return Object.assign(store, { running });
 }
 
 export type Store = ReturnType<typeof createStore>;
-export type { SliceKey, StoreState } from '@/store/reducers';
+export type { SliceKey, Status, StoreState } from '@/store/reducers';

@@ -13,6 +13,7 @@ import {
 } from '@/api/ApiService';
 import { showErrorAlert } from '@/core/ToastMessage';
 import { selectSessionToken } from '@/store/auth/selectors';
+import type { FamilyName, RequestPayload } from '@/store/families';
 import { errorMessage, isOutdated, type SessionEnd, sessionEnds, unAuthorizedAccess } from '@/store/unAuthorizedAccess';
 
 /** A worker, or a step of one; what its effects answer is typed where it is read. */
@@ -59,18 +60,7 @@ export type RequestRow<Payload> = {
 
 // biome-ignore lint/suspicious/noExplicitAny: any slice's action creators, whatever they take.
 type Creators = Record<string, (payload: any) => Action>;
-type FamilyName<Actions> = keyof Actions extends infer Key
-  ? Key extends `${infer Name}Request`
-    ? Name
-    : never
-  : never;
-type PayloadOf<Actions, Name extends string> = Actions[`${Name}Request` & keyof Actions] extends (
-  ...parameters: infer Parameters
-) => unknown
-  ? Parameters[0]
-  : never;
-
-type Rows<Actions> = { [Name in FamilyName<Actions>]?: RequestRow<PayloadOf<Actions, Name>> };
+type Rows<Actions> = { [Name in FamilyName<Actions>]?: RequestRow<RequestPayload<Actions, Name>> };
 
 export type Worker = (action: { type: string; payload?: unknown }) => SagaGenerator;
 /** Workers by the type of the action that starts them. */
@@ -105,7 +95,7 @@ function* answerRequest(
   failure: Creators[string],
   end: SessionEnd,
 ): SagaGenerator {
-  const token: string | null = holds(row.session, payload) ? yield select(selectSessionToken) : null;
+  const token: string | null = applies(row.session, payload) ? yield select(selectSessionToken) : null;
 
   let answer: ApiResponse;
   try {
@@ -134,11 +124,11 @@ function* answerRequest(
     for (const action of row.followUp?.(answer, payload) ?? []) yield put(action);
   } else {
     yield put(failure(answer));
-    if (holds(row.toasts?.refusal, payload)) showErrorAlert(messageOf(answer));
+    if (applies(row.toasts?.refusal, payload)) showErrorAlert(messageOf(answer));
   }
 }
 
-function holds(rule: Rule<unknown> | undefined, payload: unknown): boolean {
+function applies(rule: Rule<unknown> | undefined, payload: unknown): boolean {
   return typeof rule === 'function' ? rule(payload) : rule !== false;
 }
 

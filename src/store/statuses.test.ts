@@ -48,3 +48,17 @@ test('of two open screens of one kind the later one acts, and the earlier one ag
   store.dispatch(authActions.setFirstTimeBiometric(true));
   expect(acted).toEqual(['above', 'below']);
 });
+
+test('a screen that opens while others are being told sees only what happens from then on', () => {
+  const store = createStore();
+  const seen: string[] = [];
+  followStatus(store, 'Home', 'AuthReducer', (status) => {
+    if (status !== 'Auth/setFirstTime') return;
+    store.dispatch(authActions.splashAnimation(true));
+    followStatus(store, 'Menu', 'AuthReducer', (later) => seen.push(later));
+  });
+  store.dispatch(authActions.setFirstTime(true));
+  expect(seen).toEqual([]);
+  store.dispatch(authActions.setFirstTimeBiometric(true));
+  expect(seen).toEqual(['Auth/setFirstTimeBiometric']);
+});

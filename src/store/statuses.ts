@@ -1,9 +1,9 @@
-import type { SliceKey, StoreState } from '@/store/reducers';
+import type { SliceKey, Status, StoreState } from '@/store/reducers';
 
-type Handler = (status: string, slice: never) => void;
+type Handler = (status: never, slice: never) => void;
 type Follower = { kind: string; key: SliceKey; handle: Handler; opened: number };
 /** What happened to a slice's `status`, with the slice as that action left it; `number` counts them. */
-type StatusEvent = { number: number; key: SliceKey; status: string; slice: StoreState[SliceKey] };
+type StatusEvent = { number: number; key: SliceKey; status: Status<SliceKey>; slice: StoreState[SliceKey] };
 type StoreLike = { getState(): StoreState; subscribe(listener: () => void): () => void };
 
 const watched = new WeakMap<StoreLike, { followers: Set<Follower>; happened: number }>();
@@ -44,7 +44,7 @@ function tell(followers: Set<Follower>, event: StatusEvent): void {
   for (const follower of latest.values()) {
     if (!followers.has(follower)) continue;
     try {
-      follower.handle(event.status, event.slice as never);
+      follower.handle(event.status as never, event.slice as never);
     } catch (error) {
       console.error(`${follower.kind} failed to act on ${event.status}`, error);
     }
@@ -59,11 +59,11 @@ export function followStatus<Key extends SliceKey>(
   store: StoreLike,
   kind: string,
   key: Key,
-  handle: (status: string, slice: StoreState[Key]) => void,
+  handle: (status: Status<Key>, slice: StoreState[Key]) => void,
 ): () => void {
   const watch = watched.get(store);
   if (!watch) throw new Error('Nothing watches the statuses of this store');
-  const follower: Follower = { kind, key, handle: handle as Handler, opened: watch.happened };
+  const follower: Follower = { kind, key, handle, opened: watch.happened };
   watch.followers.add(follower);
   return () => watch.followers.delete(follower);
 }

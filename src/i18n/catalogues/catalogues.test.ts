@@ -1,5 +1,6 @@
 import { readdirSync } from 'node:fs';
 import english from '@/i18n/catalogues/enUS';
+import { untranslated } from '@/i18n/untranslated';
 
 /** The phrases that every language translates come first; the rest shows in English in all but Korean. */
 const phrases = Object.keys(english);
@@ -46,6 +47,14 @@ const keptInEnglish: Record<string, string[]> = {
 test.each(others)('%s translates what it should', (key) => {
   const kept = translated.filter((phrase) => !(phrase in texts(key)));
   expect(kept.sort()).toEqual(key === 'koUS' ? ['hdc'] : [...(keptInEnglish[key] ?? []), ...cards].sort());
+});
+
+/** Their pages show them in English, though the catalogues have them in other letters. */
+const englishEverywhere = ['Loading', 'Average Score', 'Please enter the course name'];
+
+test('no catalogue has the phrases listed as untranslated', () => {
+  const known = new Set(phrases.map((phrase) => phrase.toLowerCase()));
+  expect(untranslated.filter((phrase) => known.has(phrase.toLowerCase()))).toEqual(englishEverywhere);
 });
 
 /** Screens put a mark of their own after these. */

@@ -1,8 +1,7 @@
-import { type ParamListBase, useNavigation } from '@react-navigation/native';
-import type { NativeStackNavigationProp } from '@react-navigation/native-stack';
-import { useRef, useState } from 'react';
+import { useState } from 'react';
 import { Pressable, StyleSheet } from 'react-native';
 import { whenConnected } from '@/core/connectionrequest';
+import { useNavigation } from '@/core/navigation';
 import type { UserProfile } from '@/core/UserProfile';
 import { removePhoneNoPattern } from '@/core/Utils';
 import { useDataContext } from '@/device/useDataContext';
@@ -12,8 +11,9 @@ import { systemAlert } from '@/native/systemAlert';
 import { accountUpdate, changesNumber, complaintAbout, formOf } from '@/screens/account/accountForm';
 import { PickCountry } from '@/screens/account/PickCountry';
 import { authActions } from '@/store/auth/slice';
-import { useAppDispatch, useAppSelector, useStatus } from '@/store/hooks';
+import { useAppSelector } from '@/store/hooks';
 import { profileActions } from '@/store/profile/slice';
+import { useRequest } from '@/store/requestHooks';
 import { Colors } from '@/ui/Colors';
 import { useCountries } from '@/ui/countries';
 import { ChoiceField, EmailField, Fields, NameFields, PhoneField } from '@/ui/Fields';
@@ -22,29 +22,27 @@ import { submit, useForm } from '@/ui/forms';
 import { Header } from '@/ui/Header';
 import { normalize } from '@/ui/normalize';
 import { Page } from '@/ui/Page';
-import { ButtonRow, MainButton, PageTitle, useCardColor, useTextColor } from '@/ui/PageParts';
+import { ButtonRow, MainButton } from '@/ui/PageParts';
+import { PageTitle } from '@/ui/PageTitle';
 import { Picker } from '@/ui/Picker';
 import { Text } from '@/ui/Text';
+import { useTheme } from '@/ui/theme';
 
 /** The golfer's name, addresses, country and language, to change or to delete. */
 export function Account() {
-  const navigation = useNavigation<NativeStackNavigationProp<ParamListBase>>();
-  const dispatch = useAppDispatch();
+  const navigation = useNavigation();
   const translate = useTranslate();
   const { notifyKalviyo } = useDataContext().DEVICE;
   const profile = useAppSelector((state) => state.ProfileReducer.profileDetails?.data);
-  const status = useAppSelector((state) => state.ProfileReducer.status);
-  const deleting = useAppSelector((state) => state.AuthReducer.status === 'Auth/deleteAccountRequest');
   const { form, saved, change } = useAccountForm(profile);
   const country = useCountries().find(({ cn }) => cn === form.country);
-  /** As sent from this page: the golfer may type on meanwhile. */
-  const newNumber = useRef<{ countryCode: string; phone: string }>(null);
-
-  useStatus('Account', 'ProfileReducer', (newStatus, { profileDetails }) => {
-    if (newStatus === 'Profile/updateProfilePhoneNumberSuccess' && newNumber.current) {
-      navigation.replace('PhoneNumberChangeVerify', newNumber.current);
-    }
-    if (newStatus === 'Profile/updateProfileSuccess') tellMarketing(profileDetails?.data);
+  const deletion = useRequest(authActions, 'deleteAccount');
+  const update = useRequest(profileActions, 'updateProfile', {
+    success: ({ profileDetails }) => tellMarketing(profileDetails?.data),
+  });
+  const numberUpdate = useRequest(profileActions, 'updateProfilePhoneNumber', {
+    success: (_, { country_code: countryCode, phone }) =>
+      navigation.replace('PhoneNumberChangeVerify', { countryCode, phone }),
   });
 
   function tellMarketing(golfer: UserProfile | undefined) {
@@ -53,16 +51,11 @@ export function Account() {
   }
 
   function updateAccountReq() {
-    const update = accountUpdate(form);
-    const { phone, country_code: countryCode, ...withoutNumber } = update;
-    return submit(complaintAbout(form, saved), () => {
-      newNumber.current = { countryCode, phone };
-      dispatch(
-        changesNumber(form, saved)
-          ? profileActions.updateProfilePhoneNumberRequest(update)
-          : profileActions.updateProfileRequest(withoutNumber),
-      );
-    });
+    const account = accountUpdate(form);
+    const { phone: _, country_code: __, ...withoutNumber } = account;
+    return submit(complaintAbout(form, saved), () =>
+      changesNumber(form, saved) ? numberUpdate.send(account) : update.send(withoutNumber),
+    );
   }
 
   function askToDelete() {
@@ -70,14 +63,14 @@ export function Account() {
       {
         text: translate('yes'),
         style: 'destructive',
-        onPress: () => whenConnected(() => dispatch(authActions.deleteAccountRequest())),
+        onPress: () => whenConnected(() => deletion.send()),
       },
       { text: translate('no'), style: 'cancel' },
     ]);
   }
 
   return (
-    <Page isDark busy={status === 'Profile/updateProfileRequest'} header={<Header isDark />}>
+    <Page isDark busy={update.busy} header={<Header />}>
       <PageTitle first={translate('update')} second={translate('account')} />
       <Fields>
         <NameFields names={form} onChange={change} />
@@ -90,12 +83,13 @@ export function Account() {
         <PickLanguage tag={form.language} onPick={(language) => change({ language })} />
       </Fields>
       <ButtonRow>
-        <MainButton name={translate('delete')} backgroundColor={Colors.red} busy={deleting} onPress={askToDelete} />
         <MainButton
-          name={translate('update')}
-          busy={status === 'Profile/updateProfilePhoneNumberRequest'}
-          onPress={updateAccountReq}
+          name={translate('delete')}
+          backgroundColor={Colors.red}
+          busy={deletion.busy}
+          onPress={askToDelete}
         />
+        <MainButton name={translate('update')} busy={numberUpdate.busy} onPress={updateAccountReq} />
       </ButtonRow>
     </Page>
   );
@@ -117,8 +111,8 @@ function useAccountForm(profile: UserProfile | undefined) {
 function PickLanguage({ tag, onPick }: { tag: string; onPick: (tag: string) => void }) {
   const translate = useTranslate();
   const languages = useAppSelector((state) => state.ProfileReducer.languages);
-  const textColor = useTextColor();
-  const backgroundColor = useCardColor();
+  const { text: textColor } = useTheme();
+  const { list: backgroundColor } = useTheme();
   const [open, setOpen] = useState(false);
 
   function pick({ languageTag }: Language) {

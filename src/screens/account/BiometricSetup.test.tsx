@@ -9,6 +9,7 @@ import { authActions } from '@/store/auth/slice';
 import { profileActions } from '@/store/profile/slice';
 
 const sandbox = sandboxForTests();
+const SAVED = 'Your profile has been updated.';
 const press = (name: string) => fireEvent.press(screen.getByRole('button', { name }));
 
 test.each([
@@ -51,6 +52,7 @@ test('opened from home, it turns face sign-in on and off and stays', async () =>
   press('REMOVE BIOMETRIC');
   await screen.findByText('ENABLE');
   expect([profile.faceId, moves]).toEqual(['', []]);
+  await waitFor(() => expect(toasts()).toContain(SAVED));
 });
 
 test.each([
@@ -77,4 +79,5 @@ test('a server that fails says why, and the button works again', async () => {
   sandbox.play('');
   press('ENABLE');
   await waitFor(() => expect(moves).toEqual([['replace', 'Summary']]));
+  await waitFor(() => expect(toasts()).toContain(SAVED));
 });

@@ -1,16 +1,16 @@
-import { type ParamListBase, useNavigation, useRoute } from '@react-navigation/native';
-import type { NativeStackNavigationProp } from '@react-navigation/native-stack';
 import { useEffect } from 'react';
 import { Image, StyleSheet, View } from 'react-native';
 import { AppConfig } from '@/core/AppConfig';
 import { whenConnected } from '@/core/connectionrequest';
 import { LocalStorageService } from '@/core/LocalStorageService';
+import { useNavigation, useRoute } from '@/core/navigation';
 import { useTranslate } from '@/i18n/Localization';
 import { systemAlert } from '@/native/systemAlert';
 import { biometricMethod, useBiometricProof } from '@/screens/account/biometrics';
 import { useProfileLanguage } from '@/screens/home/profileLanguage';
-import { useAppDispatch, useAppSelector, useStatus } from '@/store/hooks';
+import { useAppSelector } from '@/store/hooks';
 import { profileActions } from '@/store/profile/slice';
+import { useRequest } from '@/store/requestHooks';
 import { errorText } from '@/store/unAuthorizedAccess';
 import { Colors } from '@/ui/Colors';
 import { Fonts } from '@/ui/Fonts';
@@ -18,7 +18,8 @@ import { Header } from '@/ui/Header';
 import { Icons } from '@/ui/Icons';
 import { normalize } from '@/ui/normalize';
 import { Page } from '@/ui/Page';
-import { ButtonRow, MainButton, PageText, useTextColor } from '@/ui/PageParts';
+import { ButtonRow, MainButton, PageText } from '@/ui/PageParts';
+import { useTheme } from '@/ui/theme';
 
 const UNKNOWN = {
   message:
@@ -30,16 +31,14 @@ const UNKNOWN = {
 
 /** Turns sign-in by face or fingerprint on or off for this phone: a step of the first sign-in, or opened from home. */
 export function BiometricSetup() {
-  const navigation = useNavigation<NativeStackNavigationProp<ParamListBase>>();
-  const isBack = (useRoute().params as { isBack?: boolean } | undefined)?.isBack === true;
-  const dispatch = useAppDispatch();
+  const navigation = useNavigation();
+  const isBack = useRoute<'BiometricSetup'>().params?.isBack === true;
   const translate = useTranslate();
   const proveWhoItIs = useBiometricProof(UNKNOWN);
   // Home does so too, but a session may begin here.
   useProfileLanguage();
   const firstTime = useAppSelector((state) => state.AuthReducer.firstTime);
   const profile = useAppSelector((state) => state.ProfileReducer.profileDetails?.data);
-  const busy = useAppSelector((state) => state.ProfileReducer.status === 'Profile/updateProfileRequest');
   const { field } = biometricMethod();
   const isSetUp = Boolean(profile?.[field]);
 
@@ -48,11 +47,14 @@ export function BiometricSetup() {
     LocalStorageService.setItem(AppConfig.BIOMETRIC_VERIFY, 'Yes').catch(() => undefined);
   }, []);
 
-  useStatus('BiometricSetup', 'ProfileReducer', (status, { error }) => {
-    if (status === 'Profile/updateProfileSuccess' && !isBack) goOn();
-    if (status !== 'Profile/updateProfileFailure') return;
-    const message = errorText(error);
-    if (message) systemAlert.show('Failed', message);
+  const update = useRequest(profileActions, 'updateProfile', {
+    success() {
+      if (!isBack) goOn();
+    },
+    failure({ error }) {
+      const message = errorText(error);
+      if (message) systemAlert.show('Failed', message);
+    },
   });
 
   function goOn() {
@@ -63,11 +65,11 @@ export function BiometricSetup() {
   function save(credential: string) {
     const form = new FormData();
     form.append(field, credential);
-    return whenConnected(() => dispatch(profileActions.updateProfileRequest(form)));
+    return whenConnected(() => update.send(form));
   }
 
   return (
-    <Page isDark busy={busy} header={<Header isDark isBack={isBack} />}>
+    <Page isDark busy={update.busy} header={<Header isBack={isBack} />}>
       <View style={[styles.page, { gap: normalize(24) }]}>
         <Method isSetUp={isSetUp} />
         <Explanation language={profile?.language} />
@@ -85,7 +87,7 @@ export function BiometricSetup() {
 }
 
 function Method({ isSetUp }: { isSetUp: boolean }) {
-  const color = useTextColor();
+  const { text: color } = useTheme();
   const size = normalize(110);
   const tick = normalize(34);
   return (

@@ -1,19 +1,19 @@
 import { type ComponentRef, useEffect, useRef, useState } from 'react';
 import { Keyboard, StyleSheet, View } from 'react-native';
 import { plainDigits } from '@/core/Utils';
-import { useTranslate } from '@/i18n/Localization';
+import { type Phrase, useTranslate } from '@/i18n/Localization';
 import { Colors } from '@/ui/Colors';
 import { Fonts } from '@/ui/Fonts';
 import { normalize } from '@/ui/normalize';
-import { useTextColor } from '@/ui/PageParts';
 import { Text } from '@/ui/Text';
 import { TextInput } from '@/ui/TextInput';
+import { useTheme } from '@/ui/theme';
 
 const CODE_LENGTH = 6;
 const cells = Array.from({ length: CODE_LENGTH }, (_, cell) => cell);
 
-/** What keeps a code from being sent, as a phrase for `translate`. */
-export function complaintAboutCode(code: string): string | undefined {
+/** What keeps a code from being sent. */
+export function complaintAboutCode(code: string): Phrase | undefined {
   return code.length === CODE_LENGTH ? undefined : 'please enter valid otp';
 }
 
@@ -22,7 +22,7 @@ type CodeInputProps = { value: string; onChangeText: (code: string) => void };
 /** Six cells for a one-time code, which phones may fill in by themselves from the text message. */
 export function CodeInput({ value, onChangeText }: CodeInputProps) {
   const translate = useTranslate();
-  const color = useTextColor();
+  const { text: color } = useTheme();
   const digit = { color, fontFamily: Fonts.RobotoBold, fontSize: normalize(22), lineHeight: normalize(34) };
   const field = useRef<ComponentRef<typeof TextInput>>(null);
   const [focused, setFocused] = useState(false);

@@ -1,17 +1,17 @@
-import { type ParamListBase, useNavigation } from '@react-navigation/native';
-import type { NativeStackNavigationProp } from '@react-navigation/native-stack';
+import { useNavigation } from '@/core/navigation';
 import { useTranslate } from '@/i18n/Localization';
 import { Header } from '@/ui/Header';
 import { Icons } from '@/ui/Icons';
 import { Page } from '@/ui/Page';
-import { OtherButton, PageText, PageTitle } from '@/ui/PageParts';
+import { OtherButton, PageText } from '@/ui/PageParts';
+import { PageTitle } from '@/ui/PageTitle';
 
 /** For golfers whose account has no e-mail address, and who can't be sent a code therefore. */
 export function ContactSupport() {
-  const navigation = useNavigation<NativeStackNavigationProp<ParamListBase>>();
+  const navigation = useNavigation();
   const translate = useTranslate();
   return (
-    <Page isDark header={<Header isDark />}>
+    <Page isDark header={<Header />}>
       <PageTitle first={translate('contact')} second={translate('support')} />
       <PageText>
         {translate(

@@ -1,32 +1,32 @@
 import { useTranslate } from '@/i18n/Localization';
 import { useOpeningSession } from '@/screens/account/signingIn';
 import { authActions } from '@/store/auth/slice';
-import { useAppDispatch, useAppSelector } from '@/store/hooks';
+import { useRequest } from '@/store/requestHooks';
 import { Fields, PhoneField, TextField } from '@/ui/Fields';
 import { complaintAboutNumber, noNumber, plainNumber, submit, useForm } from '@/ui/forms';
 import { Header } from '@/ui/Header';
 import { Page } from '@/ui/Page';
-import { MainButton, PageText, PageTitle } from '@/ui/PageParts';
+import { MainButton, PageText } from '@/ui/PageParts';
+import { PageTitle } from '@/ui/PageTitle';
 
 const SHORTEST_ID = 6;
 
 /** The way in for guests: by the id that they were given, without a code. */
 export function GuestLogin() {
-  const dispatch = useAppDispatch();
   const translate = useTranslate();
   const { form, change } = useForm({ ...noNumber, guest_id: '' });
-  const requesting = useAppSelector((state) => state.AuthReducer.status === 'Auth/guestRequest');
+  const login = useRequest(authActions, 'guest');
   const openingSession = useOpeningSession();
 
   function reqLoginGuest() {
     const complaintAboutId = form.guest_id.trim().length < SHORTEST_ID ? 'Please use a vaild guest id!' : undefined;
     return submit(complaintAboutNumber(form) ?? complaintAboutId, () =>
-      dispatch(authActions.guestRequest({ guest_id: form.guest_id, ...plainNumber(form) })),
+      login.send({ guest_id: form.guest_id, ...plainNumber(form) }),
     );
   }
 
   return (
-    <Page isDark busy={requesting || openingSession} header={<Header isDark />}>
+    <Page isDark busy={login.busy || openingSession} header={<Header />}>
       <PageTitle second={translate('welcome')} />
       <PageText style={{ textTransform: 'uppercase' }}>{translate('Please use your guest id to login')}</PageText>
       <Fields>

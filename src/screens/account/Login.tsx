@@ -1,32 +1,32 @@
-import { type ParamListBase, useNavigation } from '@react-navigation/native';
-import type { NativeStackNavigationProp } from '@react-navigation/native-stack';
-import { useRef, useState } from 'react';
+import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { AppConfig } from '@/core/AppConfig';
 import { whenConnected } from '@/core/connectionrequest';
 import { LocalStorageService } from '@/core/LocalStorageService';
+import { useNavigation } from '@/core/navigation';
 import { removeDeviceToken } from '@/core/pushToken';
+import { setPhoneNoPattern } from '@/core/Utils';
 import { useTranslate } from '@/i18n/Localization';
 import { biometricMethod, useBiometricProof } from '@/screens/account/biometrics';
 import { OtherWaysIn } from '@/screens/account/OtherWaysIn';
 import { useFreshStart, useOpeningSession, usePosition } from '@/screens/account/signingIn';
-import { authActions, type PhoneNumber } from '@/store/auth/slice';
-import { useAppDispatch, useAppSelector, useStatus } from '@/store/hooks';
+import { authActions } from '@/store/auth/slice';
+import { useRequest } from '@/store/requestHooks';
 import { answerOf, errorMessage } from '@/store/unAuthorizedAccess';
 import { Colors } from '@/ui/Colors';
 import { Fields, PhoneField } from '@/ui/Fields';
 import { complaintAboutNumber, noNumber, plainNumber, submit, tellAnswer, useForm } from '@/ui/forms';
 import { normalize } from '@/ui/normalize';
 import { Page } from '@/ui/Page';
-import { MainButton, OtherButton, PageText, PageTitle, TextLink } from '@/ui/PageParts';
+import { MainButton, OtherButton, PageText, TextLink } from '@/ui/PageParts';
+import { PageTitle } from '@/ui/PageTitle';
 import { hexToRgbA } from '@/ui/themeColors';
 
 const ADVICE = 'please add biometric in this device or allow the permission to access your biometric';
 
 /** The way in for golfers who have an account: by a code sent to the phone, or by face or fingerprint. */
 export function Login() {
-  const navigation = useNavigation<NativeStackNavigationProp<ParamListBase>>();
-  const dispatch = useAppDispatch();
+  const navigation = useNavigation();
   const translate = useTranslate();
   const method = biometricMethod();
   const proveWhoItIs = useBiometricProof({
@@ -37,11 +37,6 @@ export function Login() {
   });
   const { form, change } = useForm(noNumber);
   const [error, setError] = useState('');
-  /** As sent from this page, and shown on the next: the golfer may type on meanwhile. */
-  const sent = useRef<PhoneNumber>(null);
-  const requesting = useAppSelector(({ AuthReducer: { status } }) =>
-    ['Auth/loginRequest', 'Auth/faceLoginRequest'].includes(status),
-  );
   const openingSession = useOpeningSession();
 
   usePosition();
@@ -50,25 +45,29 @@ export function Login() {
     setError('');
   });
 
-  useStatus('Login', 'AuthReducer', (status, { loginResponse, error: failure }) => {
-    if (status === 'Auth/loginRequest') setError('');
-    if (status === 'Auth/loginSuccess' && sent.current) {
+  const login = useRequest(authActions, 'login', {
+    success({ loginResponse }, { country_code: countryCode, phone }) {
       tellAnswer(loginResponse, 'otp sent successfully');
-      const { _id, email } = loginResponse?.data ?? {};
-      const { country_code: countryCode, phone } = sent.current;
-      navigation.navigate('VerifyPhoneNumber', { _id, email, countryCode, phone, isSignup: false });
-    }
-    if (status === 'Auth/loginFailure' || status === 'Auth/faceLoginFailure') {
-      setError((former) => errorMessage(failure) || former);
-    }
-    if (status === 'Auth/loginFailure' && lacksEmail(failure)) navigation.navigate('ContactSupport');
+      const { _id = '', email } = loginResponse?.data ?? {};
+      const number = { countryCode, phone: setPhoneNoPattern(phone) };
+      navigation.navigate('VerifyPhoneNumber', { _id, email, ...number, isSignup: false });
+    },
+    failure({ error: failure }) {
+      tell(failure);
+      if (lacksEmail(failure)) navigation.navigate('ContactSupport');
+    },
   });
+  const faceLogin = useRequest(authActions, 'faceLogin', { failure: ({ error: failure }) => tell(failure) });
+
+  function tell(failure: unknown) {
+    setError((former) => errorMessage(failure) || former);
+  }
 
   function loginReq() {
     return submit(complaintAboutNumber(form), () => {
-      sent.current = form;
+      setError('');
       removeDeviceToken();
-      dispatch(authActions.loginRequest(plainNumber(form)));
+      login.send(plainNumber(form));
     });
   }
 
@@ -76,12 +75,12 @@ export function Login() {
     return proveWhoItIs(async (credential) => {
       const staySigned = await LocalStorageService.getItem(AppConfig.STAY_SINED).catch(() => undefined);
       const faceIdButton = staySigned === 'true' ? 'On' : 'Off';
-      whenConnected(() => dispatch(authActions.faceLoginRequest({ faceIdButton, [method.field]: credential })));
+      whenConnected(() => faceLogin.send({ faceIdButton, [method.field]: credential }));
     });
   }
 
   return (
-    <Page isDark busy={requesting || openingSession}>
+    <Page isDark busy={login.busy || faceLogin.busy || openingSession}>
       <PageTitle first={translate('sign in to your')} second={translate('account')} />
       {error !== '' && <ErrorBox message={error} />}
       <OtherButton

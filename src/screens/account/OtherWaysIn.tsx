@@ -1,7 +1,6 @@
-import { type ParamListBase, useNavigation } from '@react-navigation/native';
-import type { NativeStackNavigationProp } from '@react-navigation/native-stack';
 import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
+import { useNavigation } from '@/core/navigation';
 import { useTranslate } from '@/i18n/Localization';
 import { normalize } from '@/ui/normalize';
 import { OtherButton, TextLink } from '@/ui/PageParts';
@@ -17,7 +16,7 @@ type OtherWaysInProps = {
 
 /** The lower half of sign-in and sign-up: the way to each other and, at the bottom when there is room, that for guests. */
 export function OtherWaysIn({ question, name, route, children }: OtherWaysInProps) {
-  const navigation = useNavigation<NativeStackNavigationProp<ParamListBase>>();
+  const navigation = useNavigation();
   const translate = useTranslate();
   return (
     <>

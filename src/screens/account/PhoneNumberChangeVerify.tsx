@@ -1,44 +1,40 @@
-import { type ParamListBase, useNavigation, useRoute } from '@react-navigation/native';
-import type { NativeStackNavigationProp } from '@react-navigation/native-stack';
 import { useState } from 'react';
+import { useNavigation, useRoute } from '@/core/navigation';
 import { useTranslate } from '@/i18n/Localization';
 import { CodeInput, complaintAboutCode } from '@/screens/account/CodeInput';
 import { ResendCode } from '@/screens/account/ResendCode';
-import { useAppDispatch, useAppSelector, useStatus } from '@/store/hooks';
+import { authActions } from '@/store/auth/slice';
 import { profileActions } from '@/store/profile/slice';
+import { useIsRunning, useRequest } from '@/store/requestHooks';
 import { wasAnswered } from '@/store/unAuthorizedAccess';
 import { submit } from '@/ui/forms';
 import { Page } from '@/ui/Page';
-import { MainButton, PageText, PageTitle } from '@/ui/PageParts';
+import { MainButton, PageText } from '@/ui/PageParts';
+import { PageTitle } from '@/ui/PageTitle';
 
 /** Takes the code that was sent to the golfer's new phone number. */
 export function PhoneNumberChangeVerify() {
-  const navigation = useNavigation<NativeStackNavigationProp<ParamListBase>>();
-  const { countryCode, phone } = useRoute().params as { countryCode: string; phone: string };
-  const dispatch = useAppDispatch();
+  const navigation = useNavigation();
+  const { countryCode, phone } = useRoute<'PhoneNumberChangeVerify'>().params;
   const translate = useTranslate();
   const [code, setCode] = useState('');
-  const verifying = useAppSelector(
-    (state) => state.ProfileReducer.status === 'Profile/otpverificationPhoneNumberRequest',
-  );
-  const resending = useAppSelector((state) => state.AuthReducer.status === 'Auth/resendOtpverificationRequest');
-
-  useStatus('PhoneNumberChangeVerify', 'ProfileReducer', (status, { error }) => {
-    if (status === 'Profile/otpverificationPhoneNumberSuccess') navigation.replace('Summary');
-    // A code that never reached the server may still be right.
-    if (status === 'Profile/otpverificationPhoneNumberFailure' && wasAnswered(error)) setCode('');
+  const resending = useIsRunning(authActions, 'resendOtpverification');
+  const verification = useRequest(profileActions, 'otpverificationPhoneNumber', {
+    success: () => navigation.replace('Summary'),
+    failure({ error }) {
+      // A code that never reached the server may still be right.
+      if (wasAnswered(error)) setCode('');
+    },
   });
 
   function otpReq() {
-    return submit(complaintAboutCode(code), () =>
-      dispatch(profileActions.otpverificationPhoneNumberRequest({ otp_code: code })),
-    );
+    return submit(complaintAboutCode(code), () => verification.send({ otp_code: code }));
   }
 
   const shownNumber = phone.replace(/(\d{3})(\d{3})(\d)/, ' $1-$2-$3');
   const explanation = `${translate('a text message')} ${countryCode} ${shownNumber}. ${translate('enter code')}`;
   return (
-    <Page isDark busy={verifying || resending}>
+    <Page isDark busy={verification.busy || resending}>
       <PageTitle first={translate('Verification')} second={translate('phone number')} />
       <PageText>{explanation}</PageText>
       <CodeInput value={code} onChangeText={setCode} />

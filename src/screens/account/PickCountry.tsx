@@ -4,9 +4,9 @@ import { type CountryEntry, useCountries } from '@/ui/countries';
 import { ChoiceField } from '@/ui/Fields';
 import { Fonts } from '@/ui/Fonts';
 import { normalize } from '@/ui/normalize';
-import { useCardColor, useTextColor } from '@/ui/PageParts';
 import { SearchPicker } from '@/ui/SearchPicker';
 import { Text } from '@/ui/Text';
+import { useTheme } from '@/ui/theme';
 
 type PickCountryProps = {
   /** What the field shows; its own last choice unless given. */
@@ -16,8 +16,8 @@ type PickCountryProps = {
 
 /** A field to choose a country in, from a list with a search box. */
 export function PickCountry({ countryCode, onCountryCodeChange }: PickCountryProps) {
-  const color = useTextColor();
-  const backgroundColor = useCardColor();
+  const { text: color } = useTheme();
+  const { list: backgroundColor } = useTheme();
   const countries = useCountries();
   const [open, setOpen] = useState(false);
   const [label, setLabel] = useState('Select Country');

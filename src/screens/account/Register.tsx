@@ -1,21 +1,21 @@
-import { type ParamListBase, useNavigation, useRoute } from '@react-navigation/native';
-import type { NativeStackNavigationProp } from '@react-navigation/native-stack';
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
+import { useNavigation, useRoute } from '@/core/navigation';
 import { useTranslate } from '@/i18n/Localization';
 import { RegisterPhoto } from '@/screens/account/RegisterPhoto';
 import { DialogBox } from '@/ui/DialogBox';
 import { Icons } from '@/ui/Icons';
 import { Page } from '@/ui/Page';
-import { MainButton, PageText, PageTitle, TextLink } from '@/ui/PageParts';
+import { MainButton, PageText, TextLink } from '@/ui/PageParts';
+import { PageTitle } from '@/ui/PageTitle';
 
 /** How long the dialog takes to go away, in milliseconds. */
 const DIALOG_GONE = 800;
 
 /** Opens the set-up of the golfer's profile: a photo here, then the questions, or home with the questions left open. */
 export function Register() {
-  const navigation = useNavigation<NativeStackNavigationProp<ParamListBase>>();
-  const { update } = (useRoute().params ?? {}) as { update?: boolean };
+  const navigation = useNavigation();
+  const update = useRoute<'Register'>().params?.update;
   const translate = useTranslate();
   const [leaving, setLeaving] = useState(false);
 

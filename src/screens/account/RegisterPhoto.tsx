@@ -12,9 +12,9 @@ import { Icons } from '@/ui/Icons';
 import { ImageUs } from '@/ui/ImageUs';
 import { ModalLayer } from '@/ui/ModalLayer';
 import { normalize } from '@/ui/normalize';
-import { useCardColor, useTextColor } from '@/ui/PageParts';
 import { isInitialsPicture, profilePicture } from '@/ui/profilePicture';
 import { Text } from '@/ui/Text';
+import { useTheme } from '@/ui/theme';
 
 /** Phones open neither camera nor photos while the sheet is still going away; in milliseconds. */
 const SHEET_GONE = 1000;
@@ -23,7 +23,7 @@ const SHEET_GONE = 1000;
 export function RegisterPhoto() {
   const translate = useTranslate();
   const dispatch = useAppDispatch();
-  const color = useTextColor();
+  const { text: color } = useTheme();
   const saved = useAppSelector((state) => state.ProfileReducer.profileDetails?.data?.profile_image);
   const [shown, setShown] = useState(() => photoOf(saved));
   const [choosing, setChoosing] = useState(false);
@@ -93,7 +93,7 @@ type SourceSheetProps = { visible: boolean; onClose: () => void; onChoose: (sour
 
 function SourceSheet({ visible, onClose, onChoose }: SourceSheetProps) {
   const translate = useTranslate();
-  const backgroundColor = useCardColor();
+  const { list: backgroundColor } = useTheme();
   return (
     <ModalLayer visible={visible} onClose={onClose} position="bottom" label={translate('add profile picture')}>
       <View style={[styles.sheet, { backgroundColor, paddingVertical: normalize(20) }]}>
@@ -105,7 +105,7 @@ function SourceSheet({ visible, onClose, onChoose }: SourceSheetProps) {
 }
 
 function Source({ name, picture, onPress }: { name: string; picture: ImageSourcePropType; onPress: () => void }) {
-  const color = useTextColor();
+  const { text: color } = useTheme();
   const size = normalize(30);
   return (
     <Pressable

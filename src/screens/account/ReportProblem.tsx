@@ -1,16 +1,16 @@
-import { type ParamListBase, useNavigation, useRoute } from '@react-navigation/native';
-import type { NativeStackNavigationProp } from '@react-navigation/native-stack';
+import { useNavigation, useRoute } from '@/core/navigation';
 import { useTranslate } from '@/i18n/Localization';
 import { EmailField, Fields, NameFields } from '@/ui/Fields';
 import { complaintAboutEmail, complaintAboutNames, noNames, submit, trimmedNames, useForm } from '@/ui/forms';
 import { Header } from '@/ui/Header';
 import { Page } from '@/ui/Page';
-import { MainButton, PageTitle } from '@/ui/PageParts';
+import { MainButton } from '@/ui/PageParts';
+import { PageTitle } from '@/ui/PageTitle';
 
 /** Asks who reports a problem where nobody is signed in; the route is `ContactInformation`. */
 export function ReportProblem() {
-  const navigation = useNavigation<NativeStackNavigationProp<ParamListBase>>();
-  const { sender } = useRoute().params as { sender: string };
+  const navigation = useNavigation();
+  const { sender } = useRoute<'ContactInformation'>().params;
   const translate = useTranslate();
   const { form, change } = useForm({ ...noNames, email: '' });
 
@@ -22,7 +22,7 @@ export function ReportProblem() {
   }
 
   return (
-    <Page isDark header={<Header isDark />}>
+    <Page isDark header={<Header />}>
       <PageTitle first={translate('contact')} second={translate('information')} />
       <Fields>
         <NameFields names={form} onChange={change} />

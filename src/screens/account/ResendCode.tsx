@@ -4,7 +4,7 @@ import { whenConnected } from '@/core/connectionrequest';
 import { removePhoneNoPattern } from '@/core/Utils';
 import { useTranslate } from '@/i18n/Localization';
 import { authActions, type PhoneNumber } from '@/store/auth/slice';
-import { useAppDispatch, useStatus } from '@/store/hooks';
+import { useRequest } from '@/store/requestHooks';
 import { normalize } from '@/ui/normalize';
 import { PageText } from '@/ui/PageParts';
 
@@ -21,7 +21,6 @@ type ResendCodeProps = {
 
 /** Asks for another code, once the pause is over that begins with the page. */
 export function ResendCode({ countryCode, phone, ...purpose }: ResendCodeProps) {
-  const dispatch = useAppDispatch();
   const translate = useTranslate();
   const [waiting, setWaiting] = useState(true);
   const [left, setLeft] = useState('');
@@ -39,13 +38,11 @@ export function ResendCode({ countryCode, phone, ...purpose }: ResendCodeProps) 
     };
   }, [waiting]);
 
-  useStatus('ResendCode', 'AuthReducer', (status) => {
-    if (status === 'Auth/resendOtpverificationSuccess') setWaiting(true);
-  });
+  const request = useRequest(authActions, 'resendOtpverification', { success: () => setWaiting(true) });
 
   function resendOTP() {
     const number: PhoneNumber = { country_code: countryCode, phone: removePhoneNoPattern(phone) };
-    whenConnected(() => dispatch(authActions.resendOtpverificationRequest({ ...number, ...purpose })));
+    whenConnected(() => request.send({ ...number, ...purpose }));
   }
 
   return (

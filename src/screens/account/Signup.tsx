@@ -1,16 +1,15 @@
-import { type ParamListBase, useNavigation } from '@react-navigation/native';
-import type { NativeStackNavigationProp } from '@react-navigation/native-stack';
-import { useRef } from 'react';
 import { Image, Pressable, StyleSheet, View } from 'react-native';
 import { AppConfig } from '@/core/AppConfig';
+import { useNavigation } from '@/core/navigation';
 import { removeDeviceToken } from '@/core/pushToken';
-import { useTranslate } from '@/i18n/Localization';
+import { setPhoneNoPattern } from '@/core/Utils';
+import { type Phrase, useTranslate } from '@/i18n/Localization';
 import { deviceId } from '@/native/deviceId';
 import { links } from '@/native/links';
 import { OtherWaysIn } from '@/screens/account/OtherWaysIn';
 import { useFreshStart, usePosition } from '@/screens/account/signingIn';
 import { authActions } from '@/store/auth/slice';
-import { useAppDispatch, useAppSelector, useStatus } from '@/store/hooks';
+import { useRequest } from '@/store/requestHooks';
 import { Colors } from '@/ui/Colors';
 import { EmailField, Fields, NameFields, PhoneField } from '@/ui/Fields';
 import { Fonts } from '@/ui/Fonts';
@@ -29,49 +28,43 @@ import {
 import { Icons } from '@/ui/Icons';
 import { normalize } from '@/ui/normalize';
 import { Page } from '@/ui/Page';
-import { MainButton, PageText, PageTitle, useTextColor } from '@/ui/PageParts';
+import { MainButton, PageText } from '@/ui/PageParts';
+import { PageTitle } from '@/ui/PageTitle';
 import { Text } from '@/ui/Text';
+import { useTheme } from '@/ui/theme';
 
 /** Creates an account, whose phone number is then proven by a code. */
 export function Signup() {
-  const navigation = useNavigation<NativeStackNavigationProp<ParamListBase>>();
-  const dispatch = useAppDispatch();
+  const navigation = useNavigation();
   const translate = useTranslate();
   const { form, change } = useForm({ ...noNames, ...noNumber, want_newsletter: false, email: '' });
-  const busy = useAppSelector((state) => state.AuthReducer.status === 'Auth/signupRequest');
-  /** As sent from this page: the golfer may type on meanwhile. */
-  const sent = useRef<typeof form>(null);
+  const signUp = useRequest(authActions, 'signup', {
+    success({ signupResponse }, { country_code: countryCode, phone, email }) {
+      tellAnswer(signupResponse, 'otp sent successfully');
+      const account = { _id: signupResponse?.data?._id ?? '', countryCode, phone: setPhoneNoPattern(phone), email };
+      navigation.replace('VerifyPhoneNumber', { ...account, isSignup: true, fromRegister: true });
+    },
+  });
 
   usePosition();
   useFreshStart(() => change({ ...noNames, ...noNumber }));
 
-  useStatus('Signup', 'AuthReducer', (status, { signupResponse }) => {
-    if (status !== 'Auth/signupSuccess' || !sent.current) return;
-    tellAnswer(signupResponse, 'otp sent successfully');
-    const { country_code: countryCode, phone, email } = sent.current;
-    const account = { _id: signupResponse?.data?._id, countryCode, phone, email: email.trim() };
-    navigation.replace('VerifyPhoneNumber', { ...account, isSignup: true, fromRegister: true });
-  });
-
   function signupReq() {
     const complaint = complaintAboutNames(form) ?? complaintAboutNumber(form) ?? complaintAboutEmail(form.email);
     return submit(complaint, async () => {
-      sent.current = form;
       removeDeviceToken();
-      dispatch(
-        authActions.signupRequest({
-          ...trimmedNames(form),
-          ...plainNumber(form),
-          want_newsletter: form.want_newsletter,
-          email: form.email.trim(),
-          deviceToken: await deviceId().catch(() => ''),
-        }),
-      );
+      signUp.send({
+        ...trimmedNames(form),
+        ...plainNumber(form),
+        want_newsletter: form.want_newsletter,
+        email: form.email.trim(),
+        deviceToken: await deviceId().catch(() => ''),
+      });
     });
   }
 
   return (
-    <Page isDark busy={busy}>
+    <Page isDark busy={signUp.busy}>
       <PageTitle second={translate('create account')} />
       <Fields>
         <NameFields names={form} onChange={change} />
@@ -98,7 +91,7 @@ export function Signup() {
 type CheckBoxProps = { checked: boolean; onChange: (checked: boolean) => void; label: string };
 
 function CheckBox({ checked, onChange, label }: CheckBoxProps) {
-  const color = useTextColor();
+  const { text: color } = useTheme();
   const size = normalize(20);
   return (
     <Pressable
@@ -132,7 +125,7 @@ function CheckBox({ checked, onChange, label }: CheckBoxProps) {
 /** What a golfer agrees to by signing up, on the maker's web site. */
 function Policies() {
   const translate = useTranslate();
-  const link = (name: string, policy: string) => (
+  const link = (name: Phrase, policy: string) => (
     <Text role="link" onPress={() => links.open(`${AppConfig.WEBSITE_URL}/policies/${policy}`)} style={styles.link}>
       {translate(name)}
     </Text>

@@ -1,8 +1,7 @@
-import { type ParamListBase, useNavigation, useRoute } from '@react-navigation/native';
-import type { NativeStackNavigationProp } from '@react-navigation/native-stack';
 import { useRef, useState } from 'react';
 import { AppConfig } from '@/core/AppConfig';
 import { LocalStorageService } from '@/core/LocalStorageService';
+import { useNavigation, useRoute } from '@/core/navigation';
 import { presentToken } from '@/core/token';
 import { useTranslate } from '@/i18n/Localization';
 import { platform } from '@/native/platform';
@@ -10,36 +9,23 @@ import { CodeInput, complaintAboutCode } from '@/screens/account/CodeInput';
 import { ResendCode } from '@/screens/account/ResendCode';
 import { useOpeningSession } from '@/screens/account/signingIn';
 import { authActions } from '@/store/auth/slice';
-import { useAppDispatch, useAppSelector, useStatus } from '@/store/hooks';
+import { useAppDispatch } from '@/store/hooks';
 import { profileActions } from '@/store/profile/slice';
+import { useIsRunning, useRequest } from '@/store/requestHooks';
 import { wasAnswered } from '@/store/unAuthorizedAccess';
 import { submit } from '@/ui/forms';
 import { Page } from '@/ui/Page';
-import { MainButton, PageText, PageTitle, TextLink } from '@/ui/PageParts';
-
-type Parameters = {
-  /** The account for which the code was sent. */
-  _id: string;
-  email?: string;
-  countryCode: string;
-  /** As the field showed it. */
-  phone?: string;
-};
-
-const busyStatuses = [
-  'Auth/otpverificationRequest',
-  'Auth/resendOtpverificationRequest',
-  'Auth/requestRegOTPEmailRequest',
-];
+import { MainButton, PageText, TextLink } from '@/ui/PageParts';
+import { PageTitle } from '@/ui/PageTitle';
 
 /** Takes the code that was sent for a sign-in or a sign-up; the right one opens the session. */
 export function VerifyPhoneNumber() {
-  const navigation = useNavigation<NativeStackNavigationProp<ParamListBase>>();
-  const { _id, email, countryCode, phone } = useRoute().params as Parameters;
+  const navigation = useNavigation();
+  const { _id, email, countryCode, phone } = useRoute<'VerifyPhoneNumber'>().params;
   const dispatch = useAppDispatch();
   const translate = useTranslate();
   const [code, setCode] = useState('');
-  const requesting = useAppSelector((state) => busyStatuses.includes(state.AuthReducer.status));
+  const resending = useIsRunning(authActions, 'resendOtpverification');
 
   /** The code was right, but the profile didn't come. No code can be used twice. */
   const letIn = useRef(false);
@@ -47,8 +33,10 @@ export function VerifyPhoneNumber() {
     letIn.current = true;
   });
 
-  useStatus('VerifyPhoneNumber', 'AuthReducer', (status, { error }) => {
-    if (status === 'Auth/otpverificationFailure' && wasAnswered(error)) setCode('');
+  const verification = useRequest(authActions, 'otpverification', {
+    failure({ error }) {
+      if (wasAnswered(error)) setCode('');
+    },
   });
 
   function otpReq() {
@@ -60,14 +48,14 @@ export function VerifyPhoneNumber() {
       }
       const version =
         platform.os === 'ios' ? { versionIos: AppConfig.VERSION_IOS } : { versionAndroid: AppConfig.VERSION_ANDROID };
-      dispatch(authActions.otpverificationRequest({ userId: _id, userOTP: code, ...version }));
+      verification.send({ userId: _id, userOTP: code, ...version });
     });
   }
 
   const receivers = [email, phone].filter(Boolean).join(` ${translate('and')} `);
   const lines = [translate('We have sent a verification code to'), `${receivers}.`, translate('Enter code to verify')];
   return (
-    <Page isDark busy={requesting || openingSession}>
+    <Page isDark busy={verification.busy || resending || openingSession}>
       <PageTitle second={translate('Verification')} />
       <PageText>{lines.map((line) => line.trim()).join('\n')}</PageText>
       <CodeInput value={code} onChangeText={setCode} />

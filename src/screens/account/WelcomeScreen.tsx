@@ -1,8 +1,8 @@
-import { type NavigationProp, type ParamListBase, useNavigation } from '@react-navigation/native';
 import { useEffect, useMemo } from 'react';
 import { Image, StyleSheet, useWindowDimensions, View } from 'react-native';
 import { AppConfig } from '@/core/AppConfig';
 import { whenConnected } from '@/core/connectionrequest';
+import { useNavigation } from '@/core/navigation';
 import { useTranslate } from '@/i18n/Localization';
 import { useAppDispatch, useAppSelector } from '@/store/hooks';
 import { masterActions } from '@/store/master/slice';
@@ -15,7 +15,7 @@ import { SafeAreaViewComp } from '@/ui/SafeAreaViewComp';
 
 /** What golfers see while signed out: the server's pictures and the two ways in. */
 export function WelcomeScreen() {
-  const navigation = useNavigation<NavigationProp<ParamListBase>>();
+  const navigation = useNavigation();
   const dispatch = useAppDispatch();
   const translate = useTranslate();
   const { height } = useWindowDimensions();

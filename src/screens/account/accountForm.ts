@@ -1,5 +1,6 @@
 import type { UserProfile } from '@/core/UserProfile';
 import { setPhoneNoPattern } from '@/core/Utils';
+import type { Phrase } from '@/i18n/Localization';
 import type { PhoneNumber } from '@/store/auth/slice';
 import type { AccountUpdate } from '@/store/profile/slice';
 import {
@@ -27,8 +28,8 @@ export function formOf(profile: UserProfile | undefined): AccountForm {
   };
 }
 
-/** The first thing that keeps the form from being saved, as a phrase for `translate`. */
-export function complaintAbout(form: AccountForm, saved: AccountForm): string | undefined {
+/** The first thing that keeps the form from being saved. */
+export function complaintAbout(form: AccountForm, saved: AccountForm): Phrase | undefined {
   const email = form.email.trim();
   const aboutNames = complaintAboutNames(form);
   if (aboutNames) return aboutNames;

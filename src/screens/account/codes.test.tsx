@@ -4,7 +4,6 @@ import { PhoneNumberChangeVerify } from '@/screens/account/PhoneNumberChangeVeri
 import { VerifyPhoneNumber } from '@/screens/account/VerifyPhoneNumber';
 import { openScreen } from '@/screens/screenForTests';
 import { createStore } from '@/store';
-import { authActions } from '@/store/auth/slice';
 
 const sandbox = sandboxForTests();
 afterEach(() => jest.useRealTimers());
@@ -12,7 +11,7 @@ afterEach(() => jest.useRealTimers());
 const resend = () => screen.getByRole('button', { name: /^resend/i });
 const pass = (milliseconds: number) => act(() => jest.advanceTimersByTimeAsync(milliseconds));
 
-test('another code can be asked for after a minute, and again a minute after each one sent', async () => {
+test('another code can be asked for after a minute', async () => {
   jest.useFakeTimers();
   const store = createStore();
   openScreen(VerifyPhoneNumber, store, { _id: '1', countryCode: '+1', phone: '(217) 555-0102' });
@@ -23,13 +22,9 @@ test('another code can be asked for after a minute, and again a minute after eac
   expect(resend()).toBeDisabled();
   await pass(1000);
   expect(resend()).toBeEnabled();
-  act(() => void store.dispatch(authActions.resendOtpverificationFailure(null)));
-  expect(resend()).toBeEnabled();
-  act(() => void store.dispatch(authActions.resendOtpverificationSuccess(null)));
-  expect(resend()).toBeDisabled();
 });
 
-test('another code for a changed phone number goes to the new number', async () => {
+test('another code for a changed phone number goes to the new number, and the next has to wait again', async () => {
   const { regular } = sandbox.current.world;
   regular.nextAccount = { country_code: '+1', phone: '2175550199' };
   const { store } = await signedInStore(sandbox);
@@ -38,6 +33,7 @@ test('another code for a changed phone number goes to the new number', async () 
   await pass(61_000);
   fireEvent.press(resend());
   while (screen.queryByRole('button', { name: 'Resend verification code' })) await pass(100);
+  expect(resend()).toBeDisabled();
   expect(sandbox.printed).toEqual([expect.stringContaining('5550199')]);
   expect(regular.profile.phone).toBe('2175550102');
 });

@@ -3,7 +3,8 @@ import { useCallback, useEffect } from 'react';
 import { whenConnected } from '@/core/connectionrequest';
 import { useDataContext } from '@/device/useDataContext';
 import { useFriendsContext } from '@/social/FriendsContextProvider';
-import { useAppSelector, useStatus } from '@/store/hooks';
+import { profileActions } from '@/store/profile/slice';
+import { useIsRunning, useStatus } from '@/store/requestHooks';
 
 /** Each time one of the ways in comes to the front, its fields and what the app still shows of a golfer are emptied. */
 export function useFreshStart(emptyFields: () => void): void {
@@ -38,5 +39,5 @@ export function useOpeningSession(onFailure?: () => void): boolean {
     whenConnected(() => undefined);
     onFailure?.();
   });
-  return useAppSelector((state) => state.ProfileReducer.status === 'Profile/profiledetailsRequest');
+  return useIsRunning(profileActions, 'profiledetails');
 }

@@ -1,7 +1,7 @@
-import { type ParamListBase, useFocusEffect, useNavigation, useRoute } from '@react-navigation/native';
-import type { NativeStackNavigationProp } from '@react-navigation/native-stack';
+import { useFocusEffect } from '@react-navigation/native';
 import { useCallback, useEffect } from 'react';
 import { ActivityIndicator, Image, type ImageSourcePropType, Pressable, StyleSheet, View } from 'react-native';
+import { useNavigation, useRoute } from '@/core/navigation';
 import { BLEController } from '@/device/BLEController';
 import type { DeviceEntry } from '@/device/deviceState';
 import { useDataContext } from '@/device/useDataContext';
@@ -20,13 +20,14 @@ import { Icons } from '@/ui/Icons';
 import { ImageUs } from '@/ui/ImageUs';
 import { normalize } from '@/ui/normalize';
 import { Page } from '@/ui/Page';
-import { MainButton, useCardColor, useTextColor } from '@/ui/PageParts';
+import { MainButton } from '@/ui/PageParts';
 import { profilePicture } from '@/ui/profilePicture';
 import { Text } from '@/ui/Text';
+import { Ground, useTheme } from '@/ui/theme';
 
 /** Where flows end: who is signed in, and for members their devices and the ways to their account. */
 export function Summary() {
-  const navigation = useNavigation<NativeStackNavigationProp<ParamListBase>>();
+  const navigation = useNavigation();
   const dispatch = useAppDispatch();
   const translate = useTranslate();
   const isGuest = useAppSelector((state) => state.ProfileReducer.profileDetails?.data?.is_guest === true);
@@ -41,12 +42,12 @@ export function Summary() {
         {!isGuest && (
           <>
             <Devices />
-            <Way
+            <LinkCard
               name={translate('account')}
               picture={Icons.homeiconman}
               onPress={() => navigation.navigate('Account')}
             />
-            <Way
+            <LinkCard
               name={translate('biometric login')}
               picture={biometricMethod().picture}
               onPress={() => navigation.navigate('BiometricSetup', { isBack: true })}
@@ -67,8 +68,8 @@ export function Summary() {
 
 /** Members' devices connect by themselves once the server has said which there are and how they advertise. */
 function useHomeRequests(isGuest: boolean): void {
-  const navigation = useNavigation<NativeStackNavigationProp<ParamListBase>>();
-  const { key, name, params } = useRoute();
+  const navigation = useNavigation();
+  const { key, name, params } = useRoute<'Summary'>();
   const dispatch = useAppDispatch();
 
   // biome-ignore lint/correctness/useExhaustiveDependencies: only when it first shows.
@@ -127,7 +128,7 @@ function Golfer() {
 
 function Devices() {
   const translate = useTranslate();
-  const color = useTextColor();
+  const { text: color } = useTheme();
   const devices = useDataContext().getUserDevices();
   if (devices.length === 0) return null;
   return (
@@ -143,7 +144,7 @@ function Devices() {
 }
 
 function Device({ device: { pic, name, text, connected, loading, battery } }: { device: DeviceEntry }) {
-  const color = useTextColor();
+  const { text: color } = useTheme();
   const size = normalize(40);
   const disc = normalize(22);
   return (
@@ -184,10 +185,10 @@ function Device({ device: { pic, name, text, connected, loading, battery } }: { 
   );
 }
 
-type WayProps = { name: string; picture: ImageSourcePropType; onPress: () => void };
+type LinkCardProps = { name: string; picture: ImageSourcePropType; onPress: () => void };
 
-function Way({ name, picture, onPress }: WayProps) {
-  const color = useTextColor();
+function LinkCard({ name, picture, onPress }: LinkCardProps) {
+  const { text: color } = useTheme();
   const size = normalize(22);
   const arrow = normalize(12);
   return (
@@ -213,10 +214,10 @@ function Way({ name, picture, onPress }: WayProps) {
 }
 
 function Card({ children }: { children: React.ReactNode }) {
-  const backgroundColor = useCardColor();
+  const { card: backgroundColor } = useTheme();
   return (
     <View style={{ backgroundColor, gap: normalize(10), padding: normalize(14), borderRadius: normalize(18) }}>
-      {children}
+      <Ground name="card">{children}</Ground>
     </View>
   );
 }

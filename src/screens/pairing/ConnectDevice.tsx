@@ -1,16 +1,16 @@
-import { type ParamListBase, useNavigation } from '@react-navigation/native';
-import type { NativeStackNavigationProp } from '@react-navigation/native-stack';
 import { Image, StyleSheet, View } from 'react-native';
+import { useNavigation } from '@/core/navigation';
 import { useTranslate } from '@/i18n/Localization';
 import { useAppSelector } from '@/store/hooks';
 import { Icons } from '@/ui/Icons';
 import { normalize } from '@/ui/normalize';
 import { Page } from '@/ui/Page';
-import { ButtonRow, MainButton, OtherButton, PageTitle } from '@/ui/PageParts';
+import { ButtonRow, MainButton, OtherButton } from '@/ui/PageParts';
+import { PageTitle } from '@/ui/PageTitle';
 
 /** Asks whether to connect a device, while a new account is set up or later from home. */
 export function ConnectDevice() {
-  const navigation = useNavigation<NativeStackNavigationProp<ParamListBase>>();
+  const navigation = useNavigation();
   const translate = useTranslate();
   const fromEdit = useAppSelector((state) => state.ProfileReducer.fromEdit);
 

@@ -1,48 +1,38 @@
-import { CommonActions, type ParamListBase, useNavigation, useRoute } from '@react-navigation/native';
-import type { NativeStackNavigationProp } from '@react-navigation/native-stack';
 import { useState } from 'react';
+import { useNavigation, useRoute } from '@/core/navigation';
 import { useTranslate } from '@/i18n/Localization';
-import { useAppDispatch, useAppSelector, useStatus } from '@/store/hooks';
 import { masterActions } from '@/store/master/slice';
+import { useRequest } from '@/store/requestHooks';
 import { Fields, LongTextField } from '@/ui/Fields';
 import { submit, tellAnswer } from '@/ui/forms';
 import { Header } from '@/ui/Header';
 import { Page } from '@/ui/Page';
-import { MainButton, PageTitle } from '@/ui/PageParts';
-
-type Parameters = {
-  /** The category's. */
-  id: string;
-  title: string;
-  /** The route to go on to. */
-  sender: string;
-  userData: { first_name: string; last_name: string; email: string };
-};
+import { MainButton } from '@/ui/PageParts';
+import { PageTitle } from '@/ui/PageTitle';
 
 /** Takes a golfer's words about a problem and sends them, where nobody is signed in. */
 export function ProblemForm() {
-  const navigation = useNavigation<NativeStackNavigationProp<ParamListBase>>();
-  const { id, title, sender, userData } = useRoute().params as Parameters;
-  const dispatch = useAppDispatch();
+  const navigation = useNavigation();
+  const { id, title, sender, userData } = useRoute<'ProblemForm'>().params;
   const translate = useTranslate();
   const [problem, setProblem] = useState('');
-  const busy = useAppSelector((state) => state.MasterReducer.status === 'Master/reportProblemRequest');
-
-  useStatus('ProblemForm', 'MasterReducer', (status, { reportProblem }) => {
-    if (status !== 'Master/reportProblemSuccess') return;
-    tellAnswer(reportProblem, 'problem reported successfully');
-    // The way back from there leads to the welcome pages, not to the report that has been sent.
-    navigation.dispatch(CommonActions.reset({ index: 1, routes: [{ name: 'WelcomeScreen' }, { name: sender }] }));
+  const report = useRequest(masterActions, 'reportProblem', {
+    success({ reportProblem }) {
+      tellAnswer(reportProblem, 'problem reported successfully');
+      // The way back from there leads to the welcome pages, not to the report that has been sent.
+      if (sender) navigation.reset({ index: 1, routes: [{ name: 'WelcomeScreen' }, { name: sender }] });
+      else navigation.goBack();
+    },
   });
 
-  function reportProblem() {
+  function sendReport() {
     return submit(problem.trim() ? undefined : 'please write your problem', () =>
-      dispatch(masterActions.reportProblemRequest({ problemId: id, problem, ...userData })),
+      report.send({ problemId: id, problem, ...userData }),
     );
   }
 
   return (
-    <Page isDark busy={busy} header={<Header isDark />}>
+    <Page isDark busy={report.busy} header={<Header />}>
       <PageTitle second={title} />
       <Fields>
         <LongTextField
@@ -52,7 +42,7 @@ export function ProblemForm() {
           maxLength={500}
         />
       </Fields>
-      <MainButton name={translate('submit')} onPress={reportProblem} />
+      <MainButton name={translate('submit')} onPress={sendReport} />
     </Page>
   );
 }

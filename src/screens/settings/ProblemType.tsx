@@ -1,38 +1,39 @@
-import { type ParamListBase, useNavigation, useRoute } from '@react-navigation/native';
-import type { NativeStackNavigationProp } from '@react-navigation/native-stack';
 import { useEffect } from 'react';
 import { Image, Pressable, StyleSheet } from 'react-native';
 import { whenConnected } from '@/core/connectionrequest';
+import { useNavigation, useRoute } from '@/core/navigation';
 import { useDataContext } from '@/device/useDataContext';
 import { useTranslate } from '@/i18n/Localization';
-import { useAppDispatch, useAppSelector } from '@/store/hooks';
+import { useAppSelector } from '@/store/hooks';
 import type { ProblemEntry } from '@/store/master/records';
 import { masterActions } from '@/store/master/slice';
+import { useRequest } from '@/store/requestHooks';
 import { Fonts } from '@/ui/Fonts';
 import { Header } from '@/ui/Header';
 import { Icons } from '@/ui/Icons';
 import { normalize } from '@/ui/normalize';
 import { Page } from '@/ui/Page';
-import { PageText, PageTitle, useTextColor } from '@/ui/PageParts';
+import { PageText } from '@/ui/PageParts';
+import { PageTitle } from '@/ui/PageTitle';
+import { useTheme } from '@/ui/theme';
 import { hexToRgbA } from '@/ui/themeColors';
 
 /** The first step of a problem report: what the problem is about. */
 export function ProblemType() {
-  const navigation = useNavigation<NativeStackNavigationProp<ParamListBase>>();
-  const reporter = useRoute().params;
-  const dispatch = useAppDispatch();
+  const navigation = useNavigation();
+  const reporter = useRoute<'ProblemType'>().params;
   const translate = useTranslate();
   const { getLan } = useDataContext();
   const problems = useAppSelector((state) => state.MasterReducer.problemList?.data);
-  const busy = useAppSelector((state) => state.MasterReducer.status === 'Master/problemListRequest');
+  const { busy, send } = useRequest(masterActions, 'problemList');
 
   useEffect(() => {
-    whenConnected(() => dispatch(masterActions.problemListRequest(getLan())));
-  }, [dispatch, getLan]);
+    whenConnected(() => send(getLan()));
+  }, [send, getLan]);
 
   const categories = Array.isArray(problems) ? problems.filter((problem) => problem.parent_problemId == null) : [];
   return (
-    <Page isDark busy={busy} header={<Header isDark />}>
+    <Page isDark busy={busy} header={<Header />}>
       <PageTitle first={translate('what kind')} second={`${translate('of problem')}?`} />
       {categories.map((problem) => (
         <Category
@@ -49,7 +50,7 @@ export function ProblemType() {
 }
 
 function Category({ problem, onPress }: { problem: ProblemEntry; onPress: () => void }) {
-  const color = useTextColor();
+  const { text: color } = useTheme();
   const size = normalize(12);
   return (
     <Pressable

@@ -1,6 +1,6 @@
 import { phone } from '@sandbox/phone';
 import { openSession } from '@sandbox/server';
-import { sandboxForTests, signedInStore, toasts, untilStatus } from '@sandbox/testing';
+import { sandboxForTests, signedInStore, toasts, untilEnded, untilStatus } from '@sandbox/testing';
 import { act, waitFor } from '@testing-library/react-native';
 import { AppConfig } from '@/core/AppConfig';
 import { LocalStorageService } from '@/core/LocalStorageService';
@@ -112,6 +112,22 @@ describe('a profile update', () => {
     expect(store.getState().ProfileReducer.profileDetails?.data).toMatchObject({ first_name: 'Mo' });
     const update = sandbox.current.requests.find(({ path }) => path === '/api/user/update-profile');
     expect(update?.body).not.toHaveProperty('isForAccount');
+  });
+
+  test('of the app itself stores the profile and leaves other updates alone', async () => {
+    const { store } = await signedInStore(sandbox);
+    const seen: string[] = [];
+    followStatus(store, 'test', 'ProfileReducer', (status) => seen.push(status));
+    store.dispatch(profileActions.updateProfileRequest({ first_name: 'Mo' }));
+    store.dispatch(profileActions.updateInBackground({ last_name: 'Ade' }));
+    await waitFor(() =>
+      expect(store.getState().ProfileReducer.profileDetails?.data).toMatchObject({
+        first_name: 'Mo',
+        last_name: 'Ade',
+      }),
+    );
+    await untilEnded(store, profileActions.updateProfileRequest.type);
+    expect(seen).toEqual(['Profile/updateProfileRequest', 'Profile/updateProfileSuccess']);
   });
 
   test('that is refused keeps the reason and the profile', async () => {

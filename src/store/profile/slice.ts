@@ -10,7 +10,7 @@ import { family, familyReducers } from '@/store/families';
 export type ProfileUpdate =
   | FormData
   | { datas: FormData; isDisplayToast?: boolean; isClubDistance?: boolean; isForAccount?: boolean }
-  | { datas?: undefined; isForAccount?: boolean; [field: string]: unknown };
+  | { datas?: undefined; isForAccount?: boolean; isDisplayToast?: boolean; [field: string]: unknown };
 
 export type AccountUpdate = {
   first_name: string;
@@ -55,6 +55,11 @@ const slice = createSlice({
       }),
       skillLevel: family<string>({ answer: 'skillResponse' }),
     }),
+    /** What the app saves by itself: its worker tells nobody, and leaves the golfer's own saves alone. */
+    updateInBackground(_state, _action: PayloadAction<ProfileUpdate>) {},
+    updatedInBackground(state, { payload }: PayloadAction<ApiResponse<UserProfile>>) {
+      state.profileDetails = payload;
+    },
     setNearByCourse(state, { type, payload }: PayloadAction<Course>) {
       state.nearByCourseResponse = payload;
       state.status = type;

@@ -1,5 +1,5 @@
 import { call, delay, put, select, spawn } from 'redux-saga/effects';
-import { type Answer, type ApiResponse, getApi, RequestError } from '@/api/ApiService';
+import { type Answer, type ApiResponse, getApi, postApi, RequestError } from '@/api/ApiService';
 import { AppConfig, decipher, getAPIFromAdmin } from '@/core/AppConfig';
 import { LocalStorageService } from '@/core/LocalStorageService';
 import { run, themeName } from '@/core/run';
@@ -21,6 +21,8 @@ import {
 } from '@/store/requestWorkers';
 import { isOutdated, unAuthorizedAccess } from '@/store/unAuthorizedAccess';
 
+const UPDATE_PATH = 'user/update-profile';
+
 export const profileWorkers: Workers = {
   ...requestWorkers<typeof profileActions>(profileActions, {
     updateProfilePhoneNumber: {
@@ -36,7 +38,7 @@ export const profileWorkers: Workers = {
     },
     updateProfile: {
       method: 'POST',
-      path: 'user/update-profile',
+      path: UPDATE_PATH,
       body: formOf,
       usable: holdsProfile,
       onSuccess: function* (answer, update) {
@@ -52,7 +54,21 @@ export const profileWorkers: Workers = {
     },
   }),
   [profileActions.profiledetailsRequest.type]: ({ payload }) => fetchProfile(payload as { token: string } | undefined),
+  [profileActions.updateInBackground.type]: ({ payload }) => updateInBackground(payload as ProfileUpdate),
 };
+
+function* updateInBackground(update: ProfileUpdate): SagaGenerator {
+  const token: string | null = yield select(selectSessionToken);
+  try {
+    const { data }: Answer = yield call(postApi, UPDATE_PATH, formOf(update), jsonHeaders(token));
+    const answer = data as ApiResponse<UserProfile>;
+    if (isSuccess(answer) && holdsProfile(answer) && !(yield* isOutdated(token))) {
+      yield put(profileActions.updatedInBackground(answer));
+    }
+  } catch (error) {
+    yield* unAuthorizedAccess(error, { sentToken: token });
+  }
+}
 
 /** The second half of every sign-in: the profile's arrival opens the session whose token the Request carries. */
 function* fetchProfile(newSession: { token: string } | undefined): SagaGenerator {
@@ -122,14 +138,11 @@ function* tellLater(message: string): SagaGenerator {
   showErrorAlert(message);
 }
 
-/** What the golfer is told of a saved update: nothing of a quiet one, nor of a push token, which the app sends itself. */
+/** What the golfer is told of a saved update: nothing of a quiet one. */
 function updateMessage(answer: ApiResponse, update: ProfileUpdate): string {
   if (update instanceof FormData) return messageOf(answer);
   if (update.datas && update.isClubDistance === true) return 'Clubs distances are updated successfully!';
-  const quiet = update.datas
-    ? update.isDisplayToast === false
-    : 'fcm_token_android' in update || 'fcm_token_ios' in update;
-  if (quiet) return '';
+  if (update.isDisplayToast === false) return '';
   return update.isForAccount === true ? messageOf(answer).replaceAll('profile', 'account') : messageOf(answer);
 }
 
@@ -137,7 +150,7 @@ function updateMessage(answer: ApiResponse, update: ProfileUpdate): string {
 function formOf(update: ProfileUpdate): FormData {
   if (update instanceof FormData) return update;
   if (update.datas) return update.datas;
-  const { isForAccount: _, ...fields } = update;
+  const { isForAccount: _, isDisplayToast: __, ...fields } = update;
   const form = new FormData();
   for (const [name, value] of Object.entries(fields)) {
     if (value !== undefined) form.append(name, value === null ? '' : String(value));

@@ -169,7 +169,7 @@ function firstGolfer<Golfer>(answer: unknown): Golfer | undefined {
 /** Unless the golfer whose handicap it is has signed out meanwhile. */
 function* updateProfile(datas: FormData, session: string | null): SagaGenerator {
   const current: string | null = yield select(selectSessionToken);
-  if (current === session) yield put(profileActions.updateProfileRequest({ datas, isDisplayToast: false }));
+  if (current === session) yield put(profileActions.updateInBackground(datas));
 }
 
 function statusOf(error: unknown): number | undefined {

@@ -13,12 +13,14 @@ import { DialogBox } from '@/ui/DialogBox';
 import { ChoiceField, Fields, LongTextField, TextField } from '@/ui/Fields';
 import { Fonts } from '@/ui/Fonts';
 import { GestureTemplate } from '@/ui/GestureTemplate';
+import type { SampleProps } from '@/ui/gallery/samples';
 import { Header } from '@/ui/Header';
 import { Icons } from '@/ui/Icons';
 import { ImageUs } from '@/ui/ImageUs';
 import { Loader } from '@/ui/Loader';
 import { normalize } from '@/ui/normalize';
-import { ButtonRow, MainButton, OtherButton, PageText, PageTitle, TextLink } from '@/ui/PageParts';
+import { ButtonRow, MainButton, OtherButton, PageText, TextLink } from '@/ui/PageParts';
+import { PageTitle } from '@/ui/PageTitle';
 import { PhoneNumberInput } from '@/ui/PhoneNumberInput';
 import { Picker } from '@/ui/Picker';
 import { SearchCourseButton } from '@/ui/SearchCourseButton';
@@ -28,9 +30,8 @@ import { Slider } from '@/ui/Slider';
 import { Text } from '@/ui/Text';
 import { TextInputWithButton } from '@/ui/TextInputWithButton';
 import { TextStroke } from '@/ui/TextStroke';
+import { Ground } from '@/ui/theme';
 import { getClassicColor, hexToRgbA } from '@/ui/themeColors';
-
-type SampleProps = { theme: ThemeName };
 
 /** The colours that most screens give their texts, cards and fields. */
 function looks(theme: ThemeName) {
@@ -94,7 +95,9 @@ function Headers({ theme }: SampleProps) {
   return (
     <>
       <Header onPress={nothing} />
-      <Header onPress={nothing} isDark rightPart={skip} />
+      <Ground name="darkPage">
+        <Header onPress={nothing} rightPart={skip} />
+      </Ground>
       <Header isBack={false} />
     </>
   );
@@ -431,7 +434,7 @@ const styles = StyleSheet.create({
 });
 
 /** What the gallery shows, in order. */
-export const samples: Record<string, (props: SampleProps) => ReactNode> = {
+export const basics: Record<string, (props: SampleProps) => ReactNode> = {
   'Page, PageParts and Fields': PageOfParts,
   Header: Headers,
   TextStroke: OutlinedTexts,

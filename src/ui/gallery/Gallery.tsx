@@ -5,19 +5,22 @@ import { useAppDispatch } from '@/store/hooks';
 import { profileActions } from '@/store/profile/slice';
 import { Colors } from '@/ui/Colors';
 import { Fonts } from '@/ui/Fonts';
-import { samples } from '@/ui/GallerySamples';
+import { samples } from '@/ui/gallery/samples';
 import { MyStatusBar } from '@/ui/MyStatusBar';
 import { normalize } from '@/ui/normalize';
 import { SafeAreaViewComp } from '@/ui/SafeAreaViewComp';
 import { Text } from '@/ui/Text';
-import { getClassicColor } from '@/ui/themeColors';
+import { useTheme } from '@/ui/theme';
 
 const themes: readonly ThemeName[] = ['dark', 'light', 'classic'];
 const PHONE_WIDTH = 390;
 /** Wider windows get the tablet's sizes. */
 const WIDEST_PHONE = 550;
 
-/** Every shared part, in the theme that the page's address names. A wide window shows the three themes side by side. */
+/**
+ * Every shared part, in the theme that the page's address names. A wide window shows the three themes side by side.
+ * "&part=avatar" leaves only the samples whose name holds this word.
+ */
 export function Gallery() {
   const { width } = useWindowDimensions();
   const named = globalThis.location && new URLSearchParams(location.search).get('gallery');
@@ -51,10 +54,9 @@ function Page({ theme: first }: { theme: ThemeName }) {
   );
   useEffect(() => choose(first), [choose, first]);
 
-  const page = { backgroundColor: getClassicColor(theme, Colors.dark1_light, 'W') };
-  const color = getClassicColor(theme, Colors.white_light);
+  const { ground: backgroundColor, text: color } = useTheme();
   return (
-    <View style={[styles.page, page]}>
+    <View style={[styles.page, { backgroundColor }]}>
       <MyStatusBar />
       <SafeAreaViewComp style={styles.page}>
         <View role="radiogroup" aria-label="Theme" style={styles.themes}>
@@ -71,7 +73,7 @@ function Page({ theme: first }: { theme: ThemeName }) {
           ))}
         </View>
         <ScrollView keyboardShouldPersistTaps="handled" contentContainerStyle={{ padding: normalize(16) }}>
-          {Object.entries(samples).map(([name, Sample]) => (
+          {namedSamples().map(([name, Sample]) => (
             <View key={name} style={styles.section}>
               <Text role="heading" style={[styles.name, { color }]}>
                 {name}
@@ -83,6 +85,11 @@ function Page({ theme: first }: { theme: ThemeName }) {
       </SafeAreaViewComp>
     </View>
   );
+}
+
+function namedSamples() {
+  const word = (globalThis.location && new URLSearchParams(location.search).get('part')) ?? '';
+  return Object.entries(samples).filter(([name]) => name.toLowerCase().includes(word.toLowerCase()));
 }
 
 const styles = StyleSheet.create({

@@ -1,0 +1,41 @@
+import type { Pages } from '@/core/navigation';
+import type { DeviceEntry, DeviceInfoRecord, FirmwareOffer } from '@/device/deviceState';
+
+/** `id` names a device's entry in the device list; `data` is the entry itself. */
+type DevicesRoutes = {
+  MyDevices: undefined;
+  LumoraPlusSettings: { id: string };
+  LumoraPlus2Settings: { id: string };
+  LumoraGoSettings: { id: string };
+  DravikSettings: { id: string };
+  KestrinSettings: { id: string };
+  AppleWatchSettings: { id: string };
+  LumoraPFirmwareUpdate: { data: DeviceEntry };
+  LumoraGoFirmwareUpdate: { data: DeviceEntry };
+  DravikFirmwareUpdate: { data: DeviceEntry; updateAvailable: FirmwareOffer };
+  KestrinFirmwareUpdate: { data: DeviceEntry; updateAvailable: FirmwareOffer };
+  DravikCourseUpdate: { data: DeviceEntry; deviceInfo: DeviceInfoRecord };
+  KestrinCourseUpdate: { data: DeviceEntry; deviceInfo: DeviceInfoRecord };
+};
+
+declare global {
+  namespace ReactNavigation {
+    interface RootParamList extends DevicesRoutes {}
+  }
+}
+
+export const devicesRoutes: Pages<DevicesRoutes> = {
+  MyDevices: 'to come',
+  LumoraPlusSettings: 'to come',
+  LumoraPlus2Settings: 'to come',
+  LumoraGoSettings: 'to come',
+  DravikSettings: 'to come',
+  KestrinSettings: 'to come',
+  AppleWatchSettings: 'to come',
+  LumoraPFirmwareUpdate: 'to come',
+  LumoraGoFirmwareUpdate: 'to come',
+  DravikFirmwareUpdate: 'to come',
+  KestrinFirmwareUpdate: 'to come',
+  DravikCourseUpdate: 'to come',
+  KestrinCourseUpdate: 'to come',
+};

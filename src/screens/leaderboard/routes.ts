@@ -1,0 +1,39 @@
+import type { Pages } from '@/core/navigation';
+import type { Friend } from '@/store/friends/records';
+import type { Tournament, TournamentMember } from '@/store/leaderboard/records';
+
+/** `id` is a leaderboard's. */
+type LeaderboardRoutes = {
+  Leaderboard: { tab?: 'myLeaderboard' | 'inPlay' | 'upcoming' | 'recentlyPlayed' } | undefined;
+  /**
+   * Makes a leaderboard or, with `editMode`, changes the one in `editPayload`. `persistGroup` puts the friend in
+   * `gorupData` into the group that plays.
+   */
+  LeaderboardSteps:
+    | { editMode?: boolean; editPayload?: Tournament; persistGroup?: boolean; gorupData?: Friend }
+    | undefined;
+  FinishNewLeaderboard: undefined;
+  LeaderBoardDeatils: { id: string };
+  MyLeaderboard: { tournamentData: Tournament };
+  HeronfieldInvitational: { id: string };
+  RecentlyPlayedScreen: { tournamentData: { data: Tournament } };
+  /** `data` is the player, with the rounds in order; `currentRound` is the place of the first to show, from 0. */
+  EditScores: { data: TournamentMember; currentRound: number };
+};
+
+declare global {
+  namespace ReactNavigation {
+    interface RootParamList extends LeaderboardRoutes {}
+  }
+}
+
+export const leaderboardRoutes: Pages<LeaderboardRoutes> = {
+  Leaderboard: 'to come',
+  LeaderboardSteps: 'to come',
+  FinishNewLeaderboard: 'to come',
+  LeaderBoardDeatils: 'to come',
+  MyLeaderboard: 'to come',
+  HeronfieldInvitational: 'to come',
+  RecentlyPlayedScreen: 'to come',
+  EditScores: 'to come',
+};

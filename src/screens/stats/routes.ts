@@ -1,0 +1,20 @@
+import type { Pages } from '@/core/navigation';
+
+/** `direct` says that the round has just ended: the way back leads home. */
+type StatsRoutes = {
+  SummaryStats: { rounndId: string; direct?: boolean };
+  GameStats: { teamId: string; direct?: boolean };
+  Rounds: undefined;
+};
+
+declare global {
+  namespace ReactNavigation {
+    interface RootParamList extends StatsRoutes {}
+  }
+}
+
+export const statsRoutes: Pages<StatsRoutes> = {
+  SummaryStats: 'to come',
+  GameStats: 'to come',
+  Rounds: 'to come',
+};

@@ -1,0 +1,159 @@
+import { NavigationContext } from '@react-navigation/native';
+import { sandboxForTests, signedInStore } from '@sandbox/testing';
+import { act, render, waitFor } from '@testing-library/react-native';
+import { type ReactNode, useEffect } from 'react';
+import { Provider } from 'react-redux';
+import { createStore, type Store } from '@/store';
+import { authActions } from '@/store/auth/slice';
+import { useAppDispatch } from '@/store/hooks';
+import { masterActions } from '@/store/master/slice';
+import { useRequest, useStatus } from '@/store/requestHooks';
+
+const seen: string[] = [];
+beforeEach(() => {
+  seen.length = 0;
+});
+
+function Screen({ draft }: { draft: string }) {
+  const dispatch = useAppDispatch();
+  useEffect(() => void dispatch(authActions.setFirstTime(true)), [dispatch]);
+  useStatus('Screen', 'AuthReducer', (status, { firstTime }) => seen.push(`${draft} ${status} ${firstTime}`));
+  return null;
+}
+
+test('a screen sees the request that it sends while opening, and acts with what it drew last', () => {
+  const store = createStore();
+  const screen = (draft: string) => (
+    <Provider store={store}>
+      <Screen draft={draft} />
+    </Provider>
+  );
+  const { rerender, unmount } = render(screen('first'));
+  rerender(screen('second'));
+  store.dispatch(authActions.splashAnimation(true));
+  unmount();
+  store.dispatch(authActions.setFirstTime(false));
+  expect(seen).toEqual(['first Auth/setFirstTime true', 'second Auth/splashAnimation true']);
+});
+
+/** Stands in for a navigator, whose other screens can cover this one. */
+function coverable() {
+  let focused = true;
+  const listeners = new Set<() => void>();
+  const navigation = {
+    isFocused: () => focused,
+    addListener(_: 'focus', listener: () => void) {
+      listeners.add(listener);
+      return () => listeners.delete(listener);
+    },
+  };
+  return {
+    cover: () => {
+      focused = false;
+    },
+    uncover: () => {
+      focused = true;
+      act(() => {
+        for (const listener of listeners) listener();
+      });
+    },
+    draw: (store: Store, children: ReactNode) =>
+      render(
+        <Provider store={store}>
+          <NavigationContext.Provider value={navigation as never}>{children}</NavigationContext.Provider>
+        </Provider>,
+      ),
+  };
+}
+
+function Focused() {
+  useStatus('Focused', 'AuthReducer', (status) => seen.push(status), { whileFocused: true });
+  return null;
+}
+
+test('a screen that acts only in front looks once, on coming back, at what is then current', () => {
+  const store = createStore();
+  const { cover, uncover, draw } = coverable();
+  draw(store, <Focused />);
+  cover();
+  uncover();
+  expect(seen).toEqual([]);
+  cover();
+  store.dispatch(authActions.setFirstTime(true));
+  store.dispatch(authActions.splashAnimation(true));
+  expect(seen).toEqual([]);
+  uncover();
+  uncover();
+  expect(seen).toEqual(['Auth/splashAnimation']);
+  store.dispatch(authActions.setFirstTime(false));
+  expect(seen).toEqual(['Auth/splashAnimation', 'Auth/setFirstTime']);
+});
+
+function Rounds({ name, whileFocused }: { name: string; whileFocused?: boolean }) {
+  const { busy, send } = useRequest(masterActions, 'roundDetails', {
+    success: ({ roundDetails }, sent) => seen.push(`${name} ${roundDetails?.data?._id === sent}`),
+    failure: (_, sent) => seen.push(`${name} failed with ${sent}`),
+    whileFocused,
+  });
+  controls.set(name, { busy, send });
+  return null;
+}
+const controls = new Map<string, { busy: boolean; send: (id: string) => void }>();
+const control = (name: string) => {
+  const found = controls.get(name);
+  if (!found) throw new Error(`${name} isn't drawn`);
+  return found;
+};
+
+describe('a request of a screen', () => {
+  const sandbox = sandboxForTests();
+
+  test('runs until its own worker ends, whatever else the slice does, and only its sender hears of it', async () => {
+    const { store } = await signedInStore(sandbox);
+    const id = sandbox.current.world.regular.rounds[0]?._id ?? '';
+    coverable().draw(
+      store,
+      <>
+        <Rounds name="list" />
+        <Rounds name="other" />
+      </>,
+    );
+    act(() => control('list').send(id));
+    act(() => void store.dispatch(masterActions.summeryRequest()));
+    expect(control('list').busy).toBe(true);
+    await waitFor(() => expect(control('list').busy).toBe(false));
+    expect(seen).toEqual(['list true']);
+
+    act(() => control('other').send('no-such-round'));
+    await waitFor(() => expect(control('other').busy).toBe(false));
+    expect(seen).toEqual(['list true', 'other failed with no-such-round']);
+  });
+
+  test('gives way to a newer one, whose outcome is not its own', async () => {
+    const { store } = await signedInStore(sandbox);
+    const [first, second] = sandbox.current.world.regular.rounds.map(({ _id }) => _id);
+    coverable().draw(
+      store,
+      <>
+        <Rounds name="former" />
+        <Rounds name="newer" />
+      </>,
+    );
+    act(() => control('former').send(first ?? ''));
+    act(() => control('newer').send(second ?? ''));
+    await waitFor(() => expect(control('newer').busy).toBe(false));
+    expect(seen).toEqual(['newer true']);
+  });
+
+  test('waits with its outcome while another screen covers its own', async () => {
+    const { store } = await signedInStore(sandbox);
+    const { cover, uncover, draw } = coverable();
+    draw(store, <Rounds name="covered" whileFocused />);
+    act(() => control('covered').send(sandbox.current.world.regular.rounds[0]?._id ?? ''));
+    cover();
+    await waitFor(() => expect(control('covered').busy).toBe(false));
+    expect(seen).toEqual([]);
+    uncover();
+    expect(seen).toEqual(['covered true']);
+  });
+});

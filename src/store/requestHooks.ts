@@ -1,0 +1,137 @@
+import { NavigationContext } from '@react-navigation/native';
+import { useCallback, useContext, useEffect, useId, useLayoutEffect, useRef, useSyncExternalStore } from 'react';
+import type { SliceKey, Status, StoreState } from '@/store';
+import type { FamilyName, RequestPayload } from '@/store/families';
+import { useAppStore } from '@/store/hooks';
+import { followStatus } from '@/store/statuses';
+
+type Moment = {
+  /**
+   * Nothing is handled while another screen covers this one. When it shows again, it looks once at what is current then,
+   * if anything has happened.
+   */
+  whileFocused?: boolean;
+};
+
+/**
+ * How a screen acts on what the workers did: `handle` runs once for each new status of the slice while the screen is
+ * open, in order, however many actions one moment brings. `kind` is the screen's name. For what the screen itself asks
+ * for, `useRequest` is simpler.
+ */
+export function useStatus<Key extends SliceKey>(
+  kind: string,
+  key: Key,
+  handle: (status: Status<Key>, slice: StoreState[Key]) => void,
+  { whileFocused = false }: Moment = {},
+): void {
+  const store = useAppStore();
+  const latest = useRef(handle);
+  const onceInFront = useOnceInFront();
+  // Before any effect of the screen, which may dispatch its first request there.
+  useLayoutEffect(() => {
+    latest.current = handle;
+  });
+  useLayoutEffect(
+    () =>
+      followStatus(store, kind, key, (status, slice) => {
+        if (!whileFocused) {
+          latest.current(status, slice);
+          return;
+        }
+        onceInFront(
+          () => latest.current(status, slice),
+          () => latest.current(store.getState()[key].status as Status<Key>, store.getState()[key]),
+        );
+      }),
+    [store, kind, key, whileFocused, onceInFront],
+  );
+}
+
+// biome-ignore lint/suspicious/noExplicitAny: the actions of any slice.
+type AnyActions = Record<string, any>;
+/** The slice that actions belong to: their types begin with its name. */
+type KeyOf<Actions> = Actions[keyof Actions] extends { type: `${infer Name}/${string}` }
+  ? `${Name}Reducer` & SliceKey
+  : never;
+type Outcomes<Slice, Payload> = Moment & {
+  /** The server has done what this screen asked for with `sent`; the slice holds its answer. */
+  success?: (slice: Slice, sent: Payload) => void;
+  failure?: (slice: Slice, sent: Payload) => void;
+};
+
+/**
+ * One family of requests, for a screen that sends them: `send` starts one, and `busy` is true until its worker has
+ * ended, whoever started it. What became of other screens' requests doesn't reach `success` and `failure`.
+ */
+export function useRequest<Actions extends AnyActions, Name extends FamilyName<Actions>>(
+  actions: Actions,
+  name: Name,
+  { success, failure, whileFocused }: Outcomes<StoreState[KeyOf<Actions>], RequestPayload<Actions, Name>> = {},
+): { busy: boolean; send: (...payload: Parameters<Actions[`${Name}Request`]>) => void } {
+  const store = useAppStore();
+  const request = actions[`${name}Request`];
+  const key = `${request.type.split('/')[0]}Reducer` as KeyOf<Actions>;
+  const own = useRef<{ type: string; payload: RequestPayload<Actions, Name> } | null>(null);
+  const running = () => store.running.ofType(request.type);
+  const busy = useSyncExternalStore(store.running.subscribe, running, running) !== undefined;
+
+  // Under a name of its own: each screen acts on what it has sent, whatever lies above it.
+  const kind = useId();
+  const onceInFront = useOnceInFront();
+  useStatus(kind, key, (status, slice) => {
+    const sent = own.current;
+    if (!sent || running() !== sent) return;
+    const outcomes = new Map([
+      [actions[`${name}Success`]?.type, success],
+      [actions[`${name}Failure`]?.type, failure],
+    ]);
+    if (!outcomes.has(status)) return;
+    own.current = null;
+    const act = outcomes.get(status);
+    const now = () => act?.(slice, sent.payload);
+    if (whileFocused) onceInFront(now, () => act?.(store.getState()[key], sent.payload));
+    else now();
+  });
+
+  const send = useCallback(
+    (...payload: Parameters<Actions[`${Name}Request`]>) => {
+      const action = request(...payload);
+      own.current = action;
+      store.dispatch(action);
+    },
+    [store, request],
+  );
+  return { busy, send };
+}
+
+/** Whether any worker of a family is at work, for screens that wait for what others have asked for. */
+export function useIsRunning<Actions extends AnyActions>(actions: Actions, name: FamilyName<Actions>): boolean {
+  const store = useAppStore();
+  const running = () => store.running.ofType(actions[`${name}Request`].type) !== undefined;
+  return useSyncExternalStore(store.running.subscribe, running, running);
+}
+
+/**
+ * Does something now if the screen is in front. Otherwise the last thing that came to be done later is done once the
+ * screen shows again.
+ */
+function useOnceInFront(): (now: () => void, later: () => void) => void {
+  const navigation = useContext(NavigationContext);
+  const waiting = useRef<(() => void) | null>(null);
+  useEffect(
+    () =>
+      navigation?.addListener('focus', () => {
+        const act = waiting.current;
+        waiting.current = null;
+        act?.();
+      }),
+    [navigation],
+  );
+  return useCallback(
+    (now, later) => {
+      if (navigation?.isFocused() ?? true) now();
+      else waiting.current = later;
+    },
+    [navigation],
+  );
+}
