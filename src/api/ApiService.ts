@@ -112,7 +112,7 @@ async function send(
   // The client writes a form's content type itself, with the boundary that only it knows.
   if (isForm) delete sentHeaders['Content-Type'];
   const clock = new AbortController();
-  const timer = setTimeout(() => clock.abort(), isForm ? UPLOAD_TIME : ANSWER_TIME);
+  const timer = setTimeout(() => clock.abort(), isForm && holdsFile(body) ? UPLOAD_TIME : ANSWER_TIME);
   let response: Response;
   let data: unknown;
   try {
@@ -130,6 +130,13 @@ async function send(
   }
   if (!response.ok) throw new RequestError({ status: response.status, data });
   return { status: response.status, data };
+}
+
+/** React Native's forms have their parts, the others their values. */
+function holdsFile(form: FormData): boolean {
+  const parts = (form as { getParts?: () => object[] }).getParts?.();
+  if (parts) return parts.some((part) => !('string' in part));
+  return [...(form as unknown as Map<string, unknown>).values()].some((value) => typeof value !== 'string');
 }
 
 /** What isn't JSON (a proxy's HTML page, an empty body) is handed on as the text it is. */

@@ -1,7 +1,7 @@
 import { phone } from '@sandbox/phone';
 import { sandboxForTests } from '@sandbox/testing';
 import { waitFor } from '@testing-library/react-native';
-import { courseDataTime, getApi, getApiUSGA, postApiGolf, postApiUSGA } from '@/api/ApiService';
+import { courseDataTime, getApi, getApiUSGA, postApi, postApiGolf, postApiUSGA } from '@/api/ApiService';
 import { AppConfig, formatBaseUrl } from '@/core/AppConfig';
 import { decrypte, encrypte } from '@/core/cipher';
 
@@ -48,6 +48,25 @@ test('a server that stays silent counts as one that gives no answer', async () =
   jest.useFakeTimers({ doNotFake: ['nextTick', 'setImmediate', 'queueMicrotask'] });
   const answer = expect(getApi('image/list', headers)).rejects.toMatchObject({ response: undefined });
   await jest.advanceTimersByTimeAsync(60_000);
+  jest.useRealTimers();
+  await answer;
+});
+
+test.each([
+  ['with a photo', new Blob(['photo']), 600_000],
+  ['of texts', 'Mo', 60_000],
+])('a form %s may take its time', async (_, value, time) => {
+  sandbox.play('silent');
+  jest.useFakeTimers({ doNotFake: ['nextTick', 'setImmediate', 'queueMicrotask'] });
+  const form = new FormData();
+  form.append('value', value as string);
+  let ended = false;
+  const answer = postApi('user/update-profile', form, headers).catch(() => {
+    ended = true;
+  });
+  await jest.advanceTimersByTimeAsync(time - 1000);
+  expect(ended).toBe(false);
+  await jest.advanceTimersByTimeAsync(1000);
   jest.useRealTimers();
   await answer;
 });

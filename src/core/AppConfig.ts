@@ -31,6 +31,10 @@ const storageKeys = {
   SETUP_GOAL_GIVEN: 'SETUP_GOAL_GIVEN',
   DEVICE_CONNECT_TIME: 'DEVICE_CONNECT_TIME',
   THEME: 'THEME',
+  /** The golfer signed out, but the secure store kept the token. */
+  SIGNED_OUT: 'SIGNED_OUT',
+  /** The push service couldn't be reached when the golfer signed out. */
+  PUSH_TOKEN_LEFT: 'PUSH_TOKEN_LEFT',
 } as const;
 
 /** The deployment's settings by name, deciphered at every read. */
@@ -68,8 +72,20 @@ export const AppConfig = {
   get WEBSITE_URL() {
     return decipher(deployment.websiteAddress);
   },
-  get INITIALS_PICTURE_HOST() {
-    return decipher(deployment.initialsPictureHost);
+  get INITIALS_PICTURE_URL() {
+    return decipher(deployment.initialsPictureAddress);
+  },
+  get VIDEO_SHORT_LINK_HOST() {
+    return decipher(deployment.videoShortLinkHost);
+  },
+  get VIDEO_PICTURE_URL() {
+    return decipher(deployment.videoPictureAddress);
+  },
+  get VIDEO_PLAYER_URL() {
+    return decipher(deployment.videoPlayerAddress);
+  },
+  get WEB_FONT_URL() {
+    return decipher(deployment.webFontAddress);
   },
   VERSION_ANDROID: '1.6.1',
   VERSION_IOS: '1.6.0',

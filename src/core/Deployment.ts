@@ -19,8 +19,16 @@ export type Deployment = {
   sessionRecordingKey: string;
   /** The maker's web site, without a closing slash. */
   websiteAddress: string;
-  /** The host name of the service that draws golfers' initials for those without a picture. */
-  initialsPictureHost: string;
+  /** The service that draws golfers' initials for those without a picture, without a closing slash. */
+  initialsPictureAddress: string;
+  /** The service that hosts the videos: the host name of its short links … */
+  videoShortLinkHost: string;
+  /** … where its still pictures are, with a closing slash … */
+  videoPictureAddress: string;
+  /** … and its player, to which a video's id is added. */
+  videoPlayerAddress: string;
+  /** A style sheet with the Roboto fonts, for pages that the server writes. */
+  webFontAddress: string;
   /** The web addresses whose links open the app. */
   linkPrefixes: string[];
   defaultCourse: CourseIdentity;

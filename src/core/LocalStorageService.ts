@@ -28,11 +28,8 @@ export const LocalStorageService = {
   },
 
   async clear(): Promise<void> {
-    try {
-      await Promise.all(secretKeys.map((key) => storage.secret.remove(key)));
-      await storage.ordinary.clear();
-    } catch {
-      throw new Error('Unable to clear');
-    }
+    const clearings = [...secretKeys.map((key) => storage.secret.remove(key)), storage.ordinary.clear()];
+    const outcomes = await Promise.allSettled(clearings);
+    if (outcomes.some(({ status }) => status === 'rejected')) throw new Error('Unable to clear');
   },
 };

@@ -16,6 +16,12 @@ test('signing out ends push and marketing messages, once the push service can be
   expect(await removeDeviceToken()).toBe(true);
   expect(phone).toMatchObject({ pushToken: null, marketingProfile: null });
 
+  phone.set({ pushToken: 'of the former golfer', connected: false });
+  await removeDeviceToken();
+  phone.set({ connected: true });
+  expect(await getDeviceToken()).not.toBe('of the former golfer');
+
+  await removeDeviceToken();
   phone.set({ connected: false });
   await expect(getDeviceToken()).rejects.toThrow('Token could not be generated');
 });

@@ -10,6 +10,12 @@ export function themeName(name: unknown): ThemeName {
   return name === 'light' || name === 'classic' ? name : 'dark';
 }
 
+/** The number by which the phone's own views know a theme. */
+export function themeCode(name: unknown): 0 | 1 | 2 {
+  if (name === 'light') return 1;
+  return name === 'classic' ? 2 : 0;
+}
+
 export type ServerErrorTexts = { message: string; title1: string; title2: string };
 
 /** What code outside the screens needs of the navigator. */
@@ -33,6 +39,10 @@ export type RunValues = {
   summeryLoaded: boolean;
   /** The last tournament or invitation link: its code, a dash and the time of the link. */
   tournament_inv: string | null;
+  /** The last link value that a home page has acted on. */
+  lastLinkCode: string | null;
+  /** When the golfer last came back to the app, or started it; in milliseconds. */
+  cameBackAt: number;
   selectedCourse: Course | null;
   defaultCourse: Course | null;
   /** The messages that `ToastLayer` shows just now. */
@@ -41,6 +51,20 @@ export type RunValues = {
   ADMIN_URL_GOLF: string;
   /** Whether the golf view is open. */
   isInGolf: boolean;
+  /** A new round has just opened in the golf view: the member home skips one refresh on coming to the front. */
+  notFocus: boolean;
+  /** The round whose statistics are open, for the home to load anew once it was corrected in the golf view … */
+  rounndId: string | null;
+  /** … and the group whose scorecard is open. */
+  teamId: string | null;
+  /** That round was opened from the profile's summary, which is out of date once the round changes or goes. */
+  refreshSummery: boolean;
+  /** The warranty list is open: it loads anew when the golfer comes back to the app. */
+  isInWarranty: boolean;
+  /** The page in front draws the side menu, which stays for a moment after it was closed. */
+  showDrPart: boolean;
+  /** The question about a round that began on a watch may show; it makes way while the golfer picks its players. */
+  modalHideShow: boolean;
   /** The app has just asked a golfer for access to the handicap: the sheet for it stays open, and sets this back. */
   closeUSGA: boolean;
   /** The Kestrin+ firmware screen waits for what the golfer decides about the rounds on the watch. */
@@ -59,11 +83,20 @@ function initialValues(): RunValues {
     remoteMessage: null,
     summeryLoaded: false,
     tournament_inv: null,
+    lastLinkCode: null,
+    cameBackAt: Date.now(),
     selectedCourse: null,
     defaultCourse: null,
     toasts: [],
     ADMIN_URL_GOLF: '',
     isInGolf: false,
+    notFocus: false,
+    rounndId: null,
+    teamId: null,
+    refreshSummery: false,
+    isInWarranty: false,
+    showDrPart: false,
+    modalHideShow: true,
     closeUSGA: false,
     callfromSettings: false,
     initiateOTAUpdate: null,

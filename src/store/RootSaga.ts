@@ -43,7 +43,8 @@ function guarded(worker: Worker, running: RunningRequests): Worker {
     try {
       yield* worker(action);
     } catch (error) {
-      if (__DEV__) console.error(`The worker of ${action.type} failed`, error);
+      if (__DEV__)
+        console.error(`The worker of ${action.type} failed`, error instanceof Error ? error.stack : typeof error);
       if (action.type.endsWith('Request')) {
         yield put({ type: action.type.replace(/Request$/, 'Failure'), payload: error });
       }

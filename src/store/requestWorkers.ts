@@ -33,6 +33,8 @@ export type RequestRow<Payload> = {
   enciphered?: boolean;
   /** Whether the session token goes along. */
   session?: Rule<Payload>;
+  /** Signs in: a session that was opened while the answer was on its way stays. */
+  opensSession?: boolean;
   /** Whether a success holds what it must. One that doesn't is as good as no answer. */
   usable?: (answer: ApiResponse) => boolean;
   /** What a success must say besides its type; otherwise the server has refused. */
@@ -95,7 +97,8 @@ function* answerRequest(
   failure: Creators[string],
   end: SessionEnd,
 ): SagaGenerator {
-  const token: string | null = applies(row.session, payload) ? yield select(selectSessionToken) : null;
+  const sessionBefore: string | null = yield select(selectSessionToken);
+  const token = applies(row.session, payload) ? sessionBefore : null;
 
   let answer: ApiResponse;
   try {
@@ -114,7 +117,8 @@ function* answerRequest(
     return;
   }
 
-  if (yield* isOutdated(token)) {
+  const comesTooLate = row.opensSession && (yield select(selectSessionToken)) !== sessionBefore;
+  if (comesTooLate || (yield* isOutdated(token))) {
     yield put(failure(answer));
   } else if (isSuccess(answer) && (row.succeeded?.(answer) ?? true)) {
     if (row.toasts?.success) showErrorAlert(messageOf(answer));
@@ -147,6 +151,11 @@ export function jsonHeaders(token: string | null): RequestHeaders {
 
 export function isSuccess(answer: unknown): answer is ApiResponse {
   return (answer as ApiResponse | null | undefined)?.type === 'success';
+}
+
+/** For `usable`: a list that didn't come must not empty the one that shows. */
+export function holdsList({ data }: ApiResponse): boolean {
+  return Array.isArray(data);
 }
 
 /** The message of an answer, or "" when the answer holds none or isn't what the app server sends. */

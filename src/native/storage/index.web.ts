@@ -3,9 +3,9 @@ import type { Storage, TextStore } from './types';
 
 export const storage: Storage = { ordinary: textStore('ordinary'), secret: textStore('secret') };
 
-function textStore(name: string): TextStore {
+function textStore(name: 'ordinary' | 'secret'): TextStore {
   const disk = () => {
-    if (phone.storageFails) throw new Error('The storage fails');
+    if (phone.storageFails === true || phone.storageFails === name) throw new Error('The storage fails');
     return phone.disk;
   };
   return {

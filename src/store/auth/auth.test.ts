@@ -1,12 +1,13 @@
 import { phone } from '@sandbox/phone';
 import { openSession } from '@sandbox/server';
-import { sandboxForTests, signedInStore, toasts, untilStatus } from '@sandbox/testing';
+import { sandboxForTests, signedInStore, toasts, untilEnded, untilStatus } from '@sandbox/testing';
 import { waitFor } from '@testing-library/react-native';
 import { AppConfig } from '@/core/AppConfig';
 import { LocalStorageService } from '@/core/LocalStorageService';
 import { run } from '@/core/run';
 import { createStore, type Store } from '@/store';
 import { authActions } from '@/store/auth/slice';
+import { friendsActions } from '@/store/friends/slice';
 import { masterActions } from '@/store/master/slice';
 import { profileActions } from '@/store/profile/slice';
 
@@ -204,6 +205,21 @@ describe('signing out', () => {
   });
 });
 
+test('a golfer who signed out stays so, even where the secure store kept the token', async () => {
+  const { store: signedIn, token } = await signedInStore(sandbox);
+  await store({ TOKEN: JSON.stringify({ token }) });
+  phone.set({ storageFails: 'secret' });
+  await signOutAndWait(signedIn);
+  phone.set({ storageFails: false });
+  expect(await storedValues()).toMatchObject({ TOKEN: JSON.stringify({ token }) });
+
+  const next = createStore();
+  const checked = untilStatus(next, 'AuthReducer', 'Auth/getTokenSuccess');
+  next.dispatch(authActions.getTokenRequest());
+  expect((await checked).getTokenResponse).toBeNull();
+  expect(await storedValues()).not.toHaveProperty('TOKEN');
+});
+
 describe('a failed request of a signed-in golfer', () => {
   const ask = profileActions.skillLevelRequest('enUS');
 
@@ -264,10 +280,39 @@ describe('a failed request of a signed-in golfer', () => {
     const { store: signedIn } = await signedInStore(sandbox);
     const { answer } = await holdBack(signedIn, profileActions.profiledetailsRequest(), 'user-details');
     await signOutAndWait(signedIn);
-    const failed = untilStatus(signedIn, 'ProfileReducer', 'Profile/profiledetailsFailure');
     answer(response());
-    expect((await failed).profileDetails).toBeNull();
+    await untilEnded(signedIn, profileActions.profiledetailsRequest.type);
+    expect(signedIn.getState().ProfileReducer.profileDetails).toBeNull();
     expect(toasts()).toEqual([]);
+  });
+
+  test('ends with the session, so that the next sign-in waits for nothing', async () => {
+    const { store: signedIn } = await signedInStore(sandbox);
+    await holdBack(signedIn, profileActions.profiledetailsRequest(), 'user-details');
+    const ended = untilEnded(signedIn, profileActions.profiledetailsRequest.type);
+    signedIn.dispatch(authActions.logoutRequest());
+    await ended;
+  });
+
+  test('for a sign-in that comes after another one has opened a session leaves that one alone', async () => {
+    const opened = createStore();
+    const { answer } = await holdBack(opened, authActions.otpverificationRequest({ userId: '1', userOTP: '1' }), 'otp');
+    opened.dispatch(authActions.getTokenSuccess('session of Miles'));
+    answer(Response.json({ type: 'success', data: { token: 'session of Nora' } }));
+    await untilEnded(opened, authActions.otpverificationRequest.type);
+    expect(opened.getState().AuthReducer.getTokenResponse).toBe('session of Miles');
+    expect(sandbox.current.requests.filter(({ path }) => path.endsWith('user-details'))).toEqual([]);
+  });
+
+  test('with 401 that had no session to send along deletes none', async () => {
+    await store({ TOKEN: '{"token":"x"}' });
+    const signedOut = createStore();
+    sandbox.play('unauthorised');
+    for (const request of [profileActions.profiledetailsRequest(), friendsActions.notificationRequest()]) {
+      signedOut.dispatch(request);
+      await untilEnded(signedOut, request.type);
+    }
+    expect(await storedValues()).toMatchObject({ TOKEN: '{"token":"x"}' });
   });
 
   test('sent under an earlier session leaves the new one alone', async () => {

@@ -29,9 +29,19 @@ async function clearBut(kept: KeptKey[]): Promise<void> {
     const stored = await LocalStorageService.getItem(AppConfig[key]).catch(() => undefined);
     values.push([key, keptForms[key](stored)]);
   }
-  // A store that fails must not keep the golfer signed in: the session ends all the same.
-  await LocalStorageService.clear().catch(() => undefined);
+  // A store that fails must not keep the golfer signed in, now or at the next start.
+  const isCleared = await LocalStorageService.clear().then(
+    () => true,
+    () => false,
+  );
+  if (!isCleared) await LocalStorageService.setItem(AppConfig.SIGNED_OUT, 'Yes').catch(() => undefined);
   for (const [key, value] of values) {
     if (value !== undefined) await LocalStorageService.setItem(AppConfig[key], value).catch(() => undefined);
   }
+}
+
+/** Takes away the token that the secure store kept at a sign-out; fails when the store still does. */
+export async function removeLeftToken(): Promise<void> {
+  await LocalStorageService.setItem(AppConfig.TOKEN, '');
+  await LocalStorageService.setItem(AppConfig.SIGNED_OUT, '');
 }

@@ -1,14 +1,15 @@
-import { all, call, put, select } from 'redux-saga/effects';
+import { all, call, put, select, spawn } from 'redux-saga/effects';
 import type { ApiResponse } from '@/api/ApiService';
 import { AppConfig } from '@/core/AppConfig';
 import { builtInCourse } from '@/core/defaultCourse';
 import { LocalStorageService } from '@/core/LocalStorageService';
+import { removeDeviceToken } from '@/core/pushToken';
 import { run, themeName } from '@/core/run';
 import { showErrorAlert } from '@/core/ToastMessage';
 import { presentToken } from '@/core/token';
 import type { UserProfile } from '@/core/UserProfile';
 import { authActions } from '@/store/auth/slice';
-import { clearStoredValues } from '@/store/auth/storedValues';
+import { clearStoredValues, removeLeftToken } from '@/store/auth/storedValues';
 import { chatActions } from '@/store/chat/slice';
 import { devicesActions } from '@/store/devices/slice';
 import { friendsActions } from '@/store/friends/slice';
@@ -44,6 +45,7 @@ const ordinaryWorkers = requestWorkers<typeof actions>(actions, {
   guest: {
     method: 'POST',
     path: 'guest/login',
+    opensSession: true,
     usable: hasToken,
     enciphered: true,
     session: false,
@@ -56,6 +58,7 @@ const ordinaryWorkers = requestWorkers<typeof actions>(actions, {
   faceLogin: {
     method: 'POST',
     path: 'user/verify-Id',
+    opensSession: true,
     usable: hasToken,
     session: false,
     onSuccess: (answer) => openSession(answer, actions.setFirstTime(false), actions.setFirstTimeBiometric(false)),
@@ -64,6 +67,7 @@ const ordinaryWorkers = requestWorkers<typeof actions>(actions, {
   otpverification: {
     method: 'POST',
     path: 'user/verify-otp',
+    opensSession: true,
     usable: hasToken,
     session: false,
     onSuccess: (answer) => openSession(answer, actions.setFirstTimeBiometric(true)),
@@ -130,6 +134,7 @@ function* openSession(
   const { token, refreshToken } = answer.data as { token: string; refreshToken?: string };
   try {
     yield call([LocalStorageService, 'setItem'], AppConfig.TOKEN, JSON.stringify({ token, refreshToken }));
+    yield call([LocalStorageService, 'setItem'], AppConfig.SIGNED_OUT, '');
   } catch (error) {
     console.warn('The session lasts only for this run', error);
   }
@@ -140,6 +145,7 @@ function* openSession(
 /** At the start of the app: the stored theme and session. */
 function* checkStoredSession(): SagaGenerator {
   try {
+    if (yield call([LocalStorageService, 'getItem'], AppConfig.SIGNED_OUT)) yield call(removeLeftToken);
     const session: string | undefined = yield call([LocalStorageService, 'getItem'], AppConfig.TOKEN);
     const biometricVerify: string | undefined = yield call(
       [LocalStorageService, 'getItem'],
@@ -166,6 +172,7 @@ function* checkStoredSession(): SagaGenerator {
 function* signOut(kept: Parameters<typeof clearStoredValues>[0]): SagaGenerator {
   yield call(clearStoredValues, kept);
   yield* endSession();
+  yield spawn(removeDeviceToken);
 }
 
 function* endSession(): SagaGenerator {

@@ -23,13 +23,13 @@ const registration = {
   ...paired,
   purchaseId: 'purchase-us-1',
   socialMediaId: 'media-1',
-  email: 'miles@golfers.example',
+  email: 'miles@golfers.example.com',
   isRegisterComplete: true,
 } as const;
 const application = {
   first_name: 'Miles',
   last_name: 'Okafor',
-  email: 'miles@golfers.example',
+  email: 'miles@golfers.example.com',
   phone: '2175550102',
   product_name: 'Kestrin+',
   productId: 4005,

@@ -1,13 +1,13 @@
 import { put } from 'redux-saga/effects';
 import { showErrorAlert } from '@/core/ToastMessage';
 import { devicesActions } from '@/store/devices/slice';
-import { messageOf, requestWorkers } from '@/store/requestWorkers';
+import { holdsList, messageOf, requestWorkers } from '@/store/requestWorkers';
 
 const encoded = encodeURIComponent;
 
 export const devicesWorkers = requestWorkers<typeof devicesActions>(devicesActions, {
   productList: { method: 'GET', path: 'product/list' },
-  deviceList: { method: 'GET', path: 'user-device/list' },
+  deviceList: { method: 'GET', path: 'user-device/list', usable: holdsList },
   // The capital is the server's.
   registerDevice: { method: 'POST', path: 'User-device/register', toasts: { error: 'before' } },
   tutorialList: { method: 'GET', path: ({ id, lang }) => `tutorials/list/${encoded(id)}?lang=${encoded(lang)}` },

@@ -98,10 +98,10 @@ testRequests('FriendsReducer', {
   "a yes to a group's round": ({ teams }) => {
     const answer = {
       team_id: teams[0]?._id ?? '',
-      action: true as const,
+      action: true,
       teeBoxOrder: 1,
       teeBox: 'Blue',
-      holeDetails: [{ par: 4 }],
+      holeDetails: [{ tBoxDistance: 380, par: 4 }],
       gender: 'men',
       commute: 'WALKING' as const,
     };

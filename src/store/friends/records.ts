@@ -60,16 +60,20 @@ export type GroupGame = GolfRound & {
 /** Where a golfer stands with a group's round to which a code invites. */
 export type RoundInvitation = { team_id: string; isJoined: boolean };
 
-/** The tee that a golfer chose for a group's round; `holeDetails` holds each hole as played from there. */
-export type GroupAnswer = {
-  team_id: string;
-  action: true;
-  teeBoxOrder?: number;
-  teeBox?: string;
-  holeDetails: unknown[];
-  gender?: string;
+/** A hole as played from a tee; what the course data service doesn't know is absent. */
+export type TeeHole = { tBoxDistance: number; startLat?: unknown; startLon?: unknown; par?: number; hcp?: number };
+
+/** The tee from which a golfer plays a group's round. */
+export type TeeChoice = {
+  teeBoxOrder: number;
+  teeBox: string;
+  holeDetails: TeeHole[];
+  gender: string;
   commute: 'WALKING';
 };
+
+/** Whether a golfer joins a group's round, and from which tee. */
+export type GroupAnswer = { team_id: string; action: boolean } & Partial<TeeChoice>;
 
 export type AppNotification = {
   _id: string;

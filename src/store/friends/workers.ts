@@ -5,6 +5,7 @@ import { selectSessionToken } from '@/store/auth/selectors';
 import { friendsActions } from '@/store/friends/slice';
 import { profileActions } from '@/store/profile/slice';
 import {
+  holdsList,
   isSuccess,
   jsonHeaders,
   messageOf,
@@ -34,7 +35,7 @@ const ordinaryWorkers = requestWorkers<typeof actions>(
     },
     unfriend: { method: 'GET', path: (id) => `friend/request/decline/${encoded(id)}`, toasts },
     frdRequestList: { method: 'GET', path: 'friend/request/list', toasts },
-    friendsList: { method: 'GET', path: 'friend', toasts },
+    friendsList: { method: 'GET', path: 'friend', usable: holdsList, toasts },
     friendsSummery: { method: 'GET', path: (id) => `friend/summary/${encoded(id)}`, toasts },
     friendBlock: { method: 'PUT', path: (id) => `friend/block/${encoded(id)}`, body: () => ({}), toasts },
     friendUnBlock: { method: 'PUT', path: (id) => `friend/unblock/${encoded(id)}`, body: () => ({}), toasts },
@@ -85,7 +86,7 @@ function* askWithoutSession(): SagaGenerator {
     if (!isSuccess(data)) showErrorAlert(messageOf(data));
   } catch (error) {
     if (errorText(error)) return;
-    yield* unAuthorizedAccess(error, { end: sessionEnds.social });
+    yield* unAuthorizedAccess(error, { end: sessionEnds.social, sentToken: null });
     yield put(actions.notificationFailure(error));
   }
 }

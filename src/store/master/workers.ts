@@ -3,7 +3,7 @@ import type { ApiResponse } from '@/api/ApiService';
 import type { SurveyQuestion, TournamentStatus } from '@/store/master/records';
 import { masterActions } from '@/store/master/slice';
 import { profileActions } from '@/store/profile/slice';
-import { requestWorkers } from '@/store/requestWorkers';
+import { holdsList, requestWorkers } from '@/store/requestWorkers';
 
 const actions = masterActions;
 const encoded = encodeURIComponent;
@@ -11,7 +11,7 @@ const reloadSummary = () => [actions.summeryRequest()];
 
 export const masterWorkers = requestWorkers<typeof actions>(actions, {
   // Rounds, summary and clubs
-  roundList: { method: 'GET', path: 'user-golf-round/list' },
+  roundList: { method: 'GET', path: 'user-golf-round/list', usable: holdsList },
   roundDetails: {
     method: 'GET',
     path: (id) => `user-golf-round/${encoded(id)}`,

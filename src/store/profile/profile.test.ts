@@ -148,7 +148,7 @@ describe('the handicap service', () => {
     controls: { usga_settings },
     usga_details: details,
   });
-  const linked = { email: 'miles@golfers.example', ghin: '1000002' };
+  const linked = { email: 'miles@golfers.example.com', ghin: '1000002' };
 
   test.each([
     ['switched off', profile(linked, 'no'), null, []],

@@ -48,6 +48,8 @@ const slice = createSlice({
     ...familyReducers({
       profiledetails: family<{ token: string } | undefined>({ answer: 'profileDetails' }),
       updateProfile: family<ProfileUpdate>({ answer: 'profileDetails', keepsError: true }),
+      /** Through `saveFields`, which sends one after the other. */
+      saveFields: family<ProfileUpdate>({ answer: 'profileDetails', keepsError: true }),
       updateProfilePhoneNumber: family<AccountUpdate>({ answer: 'updateProfilePhoneNumberDetails' }),
       otpverificationPhoneNumber: family<{ otp_code: string }>({
         answer: 'otpverificationPhoneNumberResponse',

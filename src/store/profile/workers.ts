@@ -1,4 +1,4 @@
-import { call, delay, put, select, spawn } from 'redux-saga/effects';
+import { call, delay, put, race, select, spawn, take } from 'redux-saga/effects';
 import { type Answer, type ApiResponse, getApi, postApi, RequestError } from '@/api/ApiService';
 import { AppConfig, decipher, getAPIFromAdmin } from '@/core/AppConfig';
 import { LocalStorageService } from '@/core/LocalStorageService';
@@ -15,6 +15,7 @@ import {
   isSuccess,
   jsonHeaders,
   messageOf,
+  type RequestRow,
   requestWorkers,
   type SagaGenerator,
   type Workers,
@@ -36,17 +37,8 @@ export const profileWorkers: Workers = {
       path: 'user/phone-update/validate',
       toasts: { success: true, error: 'before' },
     },
-    updateProfile: {
-      method: 'POST',
-      path: UPDATE_PATH,
-      body: formOf,
-      usable: holdsProfile,
-      onSuccess: function* (answer, update) {
-        yield put(profileActions.updateProfileSuccess(answer));
-        yield spawn(tellLater, updateMessage(answer, update));
-      },
-      toasts: { error: 'before' },
-    },
+    updateProfile: updateRow(profileActions.updateProfileSuccess),
+    saveFields: updateRow(profileActions.saveFieldsSuccess),
     skillLevel: {
       method: 'GET',
       path: (language) => `skill-master/list?lang=${encodeURIComponent(language)}`,
@@ -56,6 +48,20 @@ export const profileWorkers: Workers = {
   [profileActions.profiledetailsRequest.type]: ({ payload }) => fetchProfile(payload as { token: string } | undefined),
   [profileActions.updateInBackground.type]: ({ payload }) => updateInBackground(payload as ProfileUpdate),
 };
+
+function updateRow(success: typeof profileActions.updateProfileSuccess | typeof profileActions.saveFieldsSuccess) {
+  return {
+    method: 'POST',
+    path: UPDATE_PATH,
+    body: formOf,
+    usable: holdsProfile,
+    onSuccess: function* (answer, update) {
+      yield put(success(answer));
+      yield spawn(tellLater, updateMessage(answer, update));
+    },
+    toasts: { error: 'before' },
+  } satisfies RequestRow<ProfileUpdate>;
+}
 
 function* updateInBackground(update: ProfileUpdate): SagaGenerator {
   const token: string | null = yield select(selectSessionToken);
@@ -78,13 +84,19 @@ function* fetchProfile(newSession: { token: string } | undefined): SagaGenerator
   const hasEnded = () => isOutdated(newSession ? null : openToken);
   let answer: ApiResponse<UserProfile>;
   try {
-    const { data }: Answer = yield call(getApi, 'user-details', jsonHeaders(token));
-    answer = data as ApiResponse<UserProfile>;
+    const request = call(getApi, 'user-details', jsonHeaders(token));
+    const { answered, ended } = yield race({ answered: request, ...(newSession ? {} : { ended: take(endsSession) }) });
+    if (ended) {
+      yield put(profileActions.profiledetailsFailure(null));
+      return;
+    }
+    answer = (answered as Answer).data as ApiResponse<UserProfile>;
     // A page in place of an answer, or a success without a profile, is as good as no answer.
     if (typeof answer?.type !== 'string' || (isSuccess(answer) && !holdsProfile(answer))) throw new RequestError();
   } catch (error) {
     yield put(authActions.setLoading());
-    if (!(yield* hasEnded()) && !(yield* unAuthorizedAccess(error))) yield* signOutWithoutProfile();
+    if (!(yield* hasEnded()) && !(yield* unAuthorizedAccess(error, { sentToken: token === null ? null : undefined })))
+      yield* signOutWithoutProfile();
     yield put(profileActions.profiledetailsFailure(error));
     return;
   }
@@ -105,6 +117,10 @@ function* fetchProfile(newSession: { token: string } | undefined): SagaGenerator
   if (!accepted) return;
   const { loginTime }: StoreState['UsgaReducer'] = yield select((state: StoreState) => state.UsgaReducer);
   for (const action of handicapSteps(answer.data, loginTime)) yield put(action);
+}
+
+function endsSession({ type, payload }: { type: string; payload?: unknown }): boolean {
+  return type === authActions.getTokenSuccess.type && payload === null;
 }
 
 function holdsProfile({ data }: ApiResponse): boolean {

@@ -19,7 +19,7 @@ testRequests('UsgaReducer', {
 });
 
 const sandbox = sandboxForTests();
-const nora = { email: 'nora@golfers.example', ghin: '1000001' };
+const nora = { email: 'nora@golfers.example.com', ghin: '1000001' };
 const alerts = () => phone.alerts.map(({ title, message }) => title + message);
 const linkOf = (store: Store) => store.getState().ProfileReducer.profileDetails?.data.usga_details;
 
@@ -90,7 +90,7 @@ test.each([
 test('a handicap is brought up to date once a day, and whenever it is forced', async () => {
   const store = await connectedStore();
   const [record] = sandbox.current.world.handicaps;
-  const refresh = { ghin: record?.ghin ?? '', email: 'miles@golfers.example' };
+  const refresh = { ghin: record?.ghin ?? '', email: 'miles@golfers.example.com' };
   const searches = () => sandbox.current.requests.filter(({ path }) => path.includes('golfers/search')).length;
   Object.assign(record ?? {}, { hi_value: -1.2, hi_display: '+1.2' });
   const { syncHDCP } = await ask(store, usgaActions.syncHDCPRequest(refresh), 'Usga/syncHDCPSuccess');
@@ -119,7 +119,7 @@ test('nobody’s handicap gets into the profile of the next golfer', async () =>
   const store = await connectedStore();
   const { world, requests } = sandbox.current;
   const linked = untilStatus(store, 'UsgaReducer', 'Usga/syncHDCPSuccess');
-  store.dispatch(usgaActions.syncHDCPRequest({ ghin: '1000002', email: 'miles@golfers.example' }));
+  store.dispatch(usgaActions.syncHDCPRequest({ ghin: '1000002', email: 'miles@golfers.example.com' }));
   store.dispatch(authActions.getTokenSuccess('session of another golfer'));
   await linked;
   expect(requests.filter(({ path }) => path.endsWith('update-profile'))).toEqual([]);
@@ -141,6 +141,37 @@ test.each([
     else expect((Date.now() - (loginTime ?? 0)) / 60_000).toBeCloseTo(minutesAgo, 0);
   },
 );
+
+test('a web page in place of the answer to a request for access is no success', async () => {
+  const store = await connectedStore(sandbox.current.world.newcomer);
+  const { fetch } = globalThis;
+  jest.spyOn(globalThis, 'fetch').mockImplementation(async (address, options) => {
+    return String(address).includes('request_golfer') ? new Response('<p>Welcome</p>') : fetch(address, options);
+  });
+  await ask(store, usgaActions.loginRequest({ data: { ...nora, isApprove: false } }), 'Usga/loginFailure');
+  expect([run.get('closeUSGA'), linkOf(store)]).toEqual([false, null]);
+  await waitFor(() => expect(alerts()).toEqual(['Please connect with internet!']));
+});
+
+test('golfers hear of the same failure of what they did not ask for once in twenty minutes', async () => {
+  const store = await connectedStore();
+  sandbox.play('broken@ghin');
+  const refresh = { ghin: '1000002', email: 'miles@golfers.example.com', forceUpdate: false };
+  const fail = async () => {
+    await ask(store, usgaActions.syncHDCPRequest(refresh), 'Usga/syncHDCPFailure');
+    store.dispatch(usgaActions.usgaTokenSuccess('token'));
+  };
+  store.dispatch(usgaActions.syncHDCPFailure(null));
+  store.dispatch(usgaActions.usgaTokenSuccess('token'));
+  await fail();
+  await fail();
+  const earlier = alerts().length;
+  expect(earlier).toBe(1);
+  const now = Date.now();
+  jest.spyOn(Date, 'now').mockReturnValue(now + 20 * 60_000);
+  await fail();
+  expect(alerts()).toHaveLength(2);
+});
 
 test('a posted round says so when it is opened again, and can not be posted twice', async () => {
   const store = await connectedStore();

@@ -4,6 +4,8 @@ import { showErrorAlert } from '@/core/AlertMessage';
 import { decipher } from '@/core/AppConfig';
 import { run } from '@/core/run';
 import { handleResponseCode } from '@/core/Utils';
+import { createValues } from '@/core/values';
+import { translate } from '@/i18n/Localization';
 import { systemAlert } from '@/native/systemAlert';
 import { selectSessionToken } from '@/store/auth/selectors';
 import { profileActions } from '@/store/profile/slice';
@@ -16,6 +18,8 @@ import { type HandicapAccount, type HandicapLogin, today, usgaActions } from '@/
 const actions = usgaActions;
 const encoded = encodeURIComponent;
 const OK = 200;
+/** In milliseconds. */
+const QUIET_TIME = 20 * 60_000;
 
 type Refresh = ReturnType<typeof actions.syncHDCPRequest>['payload'];
 
@@ -33,7 +37,8 @@ function* login({ usgaCreds, onlyLogin, toast, data }: HandicapLogin): SagaGener
     try {
       yield* signIn(account, toast !== false);
     } catch (error) {
-      report(error, toast !== false);
+      const isAsked = data !== undefined && data.fromLogin !== true;
+      if (isAsked || isNews(error)) report(error, toast !== false);
       if (statusOf(error) === 401) yield put(actions.usgaTokenFailure(null));
       yield put(actions.loginFailure(error));
       return;
@@ -77,7 +82,7 @@ function* checkAccess(link: HandicapLogin['data'], session: string | null): Saga
       yield* requestAccess(email, ghin, session);
     }
   } catch (error) {
-    report(error, fromLogin !== true);
+    if (fromLogin !== true || isNews(error)) report(error, fromLogin !== true);
     yield put(actions.loginFailure(error));
   }
 }
@@ -86,8 +91,11 @@ function* requestAccess(email: string, ghin: string, session: string | null): Sa
   try {
     const path = `users/golfers/${encoded(ghin)}/request_golfer_product_access.json`;
     const { status, data }: Answer = yield call(postApiUSGA, path, { email }, jsonHeaders(yield select(selectToken)));
-    if (status !== OK) {
+    // Such as the page of a hotel's network.
+    const isAnswer = typeof data === 'object' && data !== null;
+    if (status !== OK || !isAnswer) {
       yield put(actions.loginFailure(data));
+      later(() => showErrorAlert(messageOf(data) || translate('please connect with nternet')));
       return;
     }
     yield* updateProfile(accessForm(email, ghin), session);
@@ -132,7 +140,7 @@ function* refreshHandicap(request: Refresh | undefined): SagaGenerator {
       yield put(actions.syncHDCPFailure(null));
     }
   } catch (error) {
-    reportStatus(error);
+    if (request.forceUpdate || isNews(error)) reportStatus(error);
     yield put(actions.syncHDCPFailure(null));
   }
 }
@@ -174,6 +182,17 @@ function* updateProfile(datas: FormData, session: string | null): SagaGenerator 
 
 function statusOf(error: unknown): number | undefined {
   return error instanceof RequestError ? error.response?.status : undefined;
+}
+
+const lastFailure = createValues<{ status: number | undefined; time: number }>(() => ({ status: undefined, time: 0 }));
+
+/** Golfers hear of the same failure of what they didn't ask for only now and then: the home page asks at each visit. */
+function isNews(error: unknown): boolean {
+  const status = statusOf(error);
+  if (lastFailure.get('status') === status && Date.now() - lastFailure.get('time') < QUIET_TIME) return false;
+  lastFailure.set('status', status);
+  lastFailure.set('time', Date.now());
+  return true;
 }
 
 /** Tells what the service has against the golfer's details, else what the status means, else the service's word. */

@@ -1,0 +1,63 @@
+import { useCallback, useRef, useState } from 'react';
+import type { UserProfile } from '@/core/UserProfile';
+import { useAppSelector, useAppStore } from '@/store/hooks';
+import { type ProfileFields, saveFields } from '@/store/profile/saveFields';
+
+type Manner = {
+  /** The golfer hears of a failure only, not the server's word on a success. */
+  quiet?: boolean;
+};
+
+/** Saves what a page asks for besides a choice that it shows: `save` tells whether the server has it. */
+export function useProfileSave({ quiet = false }: Manner = {}) {
+  const store = useAppStore();
+  const [underWay, setUnderWay] = useState(0);
+  const save = useCallback(
+    async (fields: ProfileFields): Promise<boolean> => {
+      setUnderWay((count) => count + 1);
+      const isSaved = await saveFields(store, fields, quiet);
+      setUnderWay((count) => count - 1);
+      return isSaved;
+    },
+    [store, quiet],
+  );
+  return { busy: underWay > 0, save };
+}
+
+/**
+ * A choice that is kept in the profile and saved as soon as it is made. `value` is what the golfer chose last and, once
+ * its save is through, what the profile holds. `stored` reads the choice, `fieldsOf` says what is saved for one.
+ */
+export function useProfileChoice<Choice>(
+  stored: (profile: UserProfile) => Choice,
+  fieldsOf: (choice: Choice) => ProfileFields,
+  manner?: Manner,
+) {
+  const profile = useAppSelector((state) => state.ProfileReducer.profileDetails?.data);
+  const { busy, save: saveIn } = useProfileSave(manner);
+  const [made, setMade] = useState<{ choice: Choice } | null>(null);
+  const last = useRef<typeof made>(null);
+
+  async function save(choice: Choice): Promise<boolean> {
+    const mine = { choice };
+    last.current = mine;
+    setMade(mine);
+    const isSaved = await saveIn(fieldsOf(choice));
+    if (last.current === mine) setMade(null);
+    return isSaved;
+  }
+  return { value: made ? made.choice : stored(profile ?? {}), busy, save };
+}
+
+/** A choice that is a single field, by its name in a form: `useProfileField<Unit>('customize_settings.metrics')`. */
+export function useProfileField<Value extends string | number | boolean>(name: string, manner?: Manner) {
+  return useProfileChoice<Value | null | undefined>(
+    (profile) => fieldOf(profile, name) as Value | null | undefined,
+    (value) => ({ [name]: value ?? null }),
+    manner,
+  );
+}
+
+function fieldOf(profile: UserProfile, name: string): unknown {
+  return name.split('.').reduce<unknown>((group, key) => (group as UserProfile | null | undefined)?.[key], profile);
+}
