@@ -3,6 +3,7 @@ import { useState } from 'react';
 import { Provider } from 'react-redux';
 import { createStore } from '@/store';
 import { loadCountries } from '@/ui/countries';
+import { placeBehind } from '@/ui/keepCaret';
 import { PhoneNumberInput } from '@/ui/PhoneNumberInput';
 
 beforeEach(() => jest.useFakeTimers());
@@ -39,7 +40,7 @@ test.each([
   ['(123 4', '(123) 4'],
   ['2175550102', '(217) 555-0102'],
   ['+1 (217) 555-0102', '(217) 555-0102'],
-  ['+44 20 7946 0102', '(442) 079-460102'],
+  ['+44 20 7946 0102', '(207) 946-0102'],
   ['\u0662\u0661\u0667 \u06f5\u06f5\u06f5 \uff10\uff11\uff10\uff12', '(217) 555-0102'],
   ['tel: 0049 / 1555 . 123 4567', '(004) 915-551234567'],
   ['12345678901234567890', '(123) 456-789012345'],
@@ -48,6 +49,22 @@ test.each([
   const field = await open();
   fireEvent.changeText(field, typed);
   expect(field.props.value).toBe(shown);
+});
+
+test('a pasted country code takes the place of the chosen one', async () => {
+  const field = await open();
+  fireEvent.changeText(field, '+44 7700 900123');
+  screen.getByText('+44');
+  expect(field.props.value).toBe('(770) 090-0123');
+});
+
+test.each([
+  [3, '(217) 555-0112', 4],
+  [4, '(217) 555-0112', 7],
+  [0, '(217)', 0],
+  [10, '217', 3],
+])('the caret behind %i digits of "%s" stands at %i', (digits, text, place) => {
+  expect(placeBehind(digits, text)).toBe(place);
 });
 
 test('a country picked from the list sets the code and closes the list, of which the screen hears', async () => {

@@ -7,6 +7,7 @@ import { Colors } from '@/ui/Colors';
 import { type CountryEntry, useCountries } from '@/ui/countries';
 import { Fonts } from '@/ui/Fonts';
 import { Icons } from '@/ui/Icons';
+import { useCaretBehindDigits } from '@/ui/keepCaret';
 import { normalize } from '@/ui/normalize';
 import { SearchPicker } from '@/ui/SearchPicker';
 import { Text } from '@/ui/Text';
@@ -66,6 +67,7 @@ export function PhoneNumberInput({
   const theme = useAppSelector((state) => state.ProfileReducer.theme);
   const countries = useCountries();
   const [open, setOpen] = useState(false);
+  const { field, noteCaret } = useCaretBehindDigits();
   const text = { fontFamily: Fonts.RobotoRegular, fontSize: normalize(12) };
 
   const tell = useRef(onVisible);
@@ -79,9 +81,12 @@ export function PhoneNumberInput({
   }, [open, refresh]);
 
   function changeNumber(typed: string) {
+    noteCaret();
     const number = plainDigits(typed).replace(/[^\d+]/g, '');
-    // A pasted number may begin with the code that the button shows.
-    const digits = (number.startsWith(countryCode) ? number.slice(countryCode.length) : number).replace(/\D/g, '');
+    // A pasted number may begin with its country's code. No code is the beginning of another.
+    const code = [countryCode, ...countries.map((country) => country.code)].find((each) => number.startsWith(each));
+    if (code && code !== countryCode) onCountryCodeChange(code);
+    const digits = number.slice(code?.length ?? 0).replace(/\D/g, '');
     // Cut here and not by the field, which would count the brackets and blanks of a pasted number too.
     onChangeText?.(setPhoneNoPattern(digits.slice(0, MOST_DIGITS)));
   }
@@ -126,6 +131,7 @@ export function PhoneNumberInput({
           />
         </Pressable>
         <TextInput
+          ref={field}
           value={value}
           onChangeText={changeNumber}
           placeholder={placeholder}
