@@ -11,7 +11,7 @@ export let sandbox: Sandbox;
 beforeAll(async () => {
   [browser, sandbox] = await Promise.all([
     chromium.launch({ executablePath: process.env.CHROMIUM }),
-    startSandbox({ dist: 'dist/web' }),
+    startSandbox({ dist: process.env.APP_FOLDER ?? 'dist/web' }),
   ]);
 });
 
@@ -34,9 +34,20 @@ export async function openApp(situation: Situation = {}, options: BrowserContext
   return page;
 }
 
-/** Opens the app as a golfer who signed in earlier on this phone. */
-export function openAs({ profile }: Golfer, situation?: Situation): Promise<Page> {
-  return openApp({ ...situation, path: `/as/${profile.first_name}` });
+/**
+ * Opens the app as a golfer who signed in earlier on this phone and has answered what the app asks in the first days:
+ * nothing comes between the steps of a flow. With `isAsked` it is all still to be answered.
+ */
+export function openAs({ profile }: Golfer, situation?: Situation, { isAsked = false } = {}): Promise<Page> {
+  const opened = { ...situation, path: `/as/${profile.first_name}` };
+  if (isAsked) return openApp(opened);
+  profile.accepted_policy_code = '1.0';
+  const settings = profile.customize_settings as object;
+  profile.customize_settings = { ...settings, survey_popup: false, post_round_email: true };
+  const now = new Date().toISOString();
+  const answered = { ONBOARD: 'DONE', REVIEW_GIVEN: now, SETUP_GOAL_GIVEN: now };
+  const localStorage = Object.entries(answered).map(([name, value]) => ({ name: `ordinary/${name}`, value }));
+  return openApp(opened, { storageState: { cookies: [], origins: [{ origin: sandbox.address, localStorage }] } });
 }
 
 export const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true });

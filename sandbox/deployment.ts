@@ -26,7 +26,19 @@ const sandbox: Deployment = {
   get websiteAddress() {
     return `${sandboxAddress()}/website`;
   },
-  initialsPictureHost: 'initials.example',
+  get videoPictureAddress() {
+    return `${sandboxAddress()}/videos/`;
+  },
+  get videoPlayerAddress() {
+    return `${sandboxAddress()}/videos/player/`;
+  },
+  get webFontAddress() {
+    return `${sandboxAddress()}/fonts/roboto.css`;
+  },
+  videoShortLinkHost: 'youtu.be',
+  get initialsPictureAddress() {
+    return `${sandboxAddress()}/initials`;
+  },
   courseDataKey: 'sandbox-course-key',
   courseDataSecret: 'sandbox-course-secret',
   credential: 'sandbox-app-credential',

@@ -1,3 +1,4 @@
+import type { AppState } from '@/native/appState/types';
 import type { ConnectionRecord, ValueRecord } from '@/native/bluetooth/types';
 import type { LumoraUpdate } from '@/native/deviceUpdater/types';
 import type { GolfViewAction, TeamRound } from '@/native/golfView/types';
@@ -7,10 +8,18 @@ import type { RecordingSettings } from '@/native/sessionRecorder/types';
 import type { AlertButton } from '@/native/systemAlert/types';
 import { Surroundings } from './devices';
 import type { DeviceOptions, PhoneRadio } from './devices/device';
+import { type PhoneOfGolfView, SimulatedGolfView } from './golfView';
+import { drawGolfView } from './golfView/surface';
 import { type Circumstances, ordinaryPhone, type Situation, situations } from './situations';
 import { drawSystemSurfaces } from './systemSurfaces';
 
-export type ShownAlert = { title: string; message: string; buttons: readonly AlertButton[] };
+export type ShownAlert = {
+  title: string;
+  message: string;
+  /** The address of a picture that stands between text and buttons. */
+  picture?: string;
+  buttons: readonly AlertButton[];
+};
 
 /** What the app told the phone and its services. */
 type Told = {
@@ -52,6 +61,16 @@ type Told = {
   golfViewAddress: string | null;
   /** The group round that the golf view was last opened with. */
   golfViewRound: TeamRound | null;
+  /** The name of the theme that an iPhone's golf view was given. */
+  golfViewTheme: string;
+  /** What was handed to the share sheet, in order. */
+  shared: readonly { title: string; message: string; picture?: string }[];
+  savedPictures: readonly { name: string; picture: string }[];
+  clipboard: string;
+  /** The texts that showed in the middle of the screen, in order. */
+  centerToasts: readonly string[];
+  /** How often the app had the app store ask for a review. */
+  reviewsAsked: number;
   /** This installation's push token; null until the app asks for one, and after it deletes it. */
   pushToken: string | null;
 };
@@ -64,6 +83,8 @@ type PhoneEvents = {
   linkChanged: ConnectionRecord;
   valueReported: ValueRecord;
   golfViewAction: GolfViewAction;
+  appState: AppState;
+  pictureInserted: Blob;
 };
 
 type Handlers = { [Name in keyof PhoneEvents]: Set<(detail: PhoneEvents[Name]) => void> };
@@ -75,6 +96,8 @@ const handlers: Handlers = {
   linkChanged: new Set(),
   valueReported: new Set(),
   golfViewAction: new Set(),
+  appState: new Set(),
+  pictureInserted: new Set(),
 };
 
 function emit<Name extends keyof PhoneEvents>(name: Name, detail: PhoneEvents[Name]): void {
@@ -101,6 +124,12 @@ function nothingTold(): Told {
     recording: { settings: null, running: false, screens: [], userProperties: {} },
     golfViewAddress: null,
     golfViewRound: null,
+    golfViewTheme: '',
+    shared: [],
+    savedPictures: [],
+    clipboard: '',
+    centerToasts: [],
+    reviewsAsked: 0,
     pushToken: null,
   };
 }
@@ -115,8 +144,16 @@ const radio: PhoneRadio = {
   value: (record) => emit('valueReported', record),
 };
 
+function changeAppState(appState: AppState): void {
+  if (phone.appState === appState) return;
+  phone.set({ appState });
+  emit('appState', appState);
+}
+
 const actions = {
   devices: new Surroundings(radio, (): DeviceOptions => phone.deviceOptions),
+
+  golfView: new SimulatedGolfView((): PhoneOfGolfView => phone),
 
   /** What rests on the phone. A browser keeps it, so that a reload finds the session. */
   disk: (page ? page.localStorage : {}) as Record<string, string>,
@@ -147,6 +184,20 @@ const actions = {
     emit('golfViewAction', action);
   },
 
+  /** The golfer turns to another app; `comeBack` after it. */
+  goAway(): void {
+    changeAppState('background');
+  },
+
+  comeBack(): void {
+    changeAppState('active');
+  },
+
+  /** The golfer's keyboard puts a picture into the text field that takes some. */
+  insertPicture(picture: Blob): void {
+    emit('pictureInserted', picture);
+  },
+
   /** The golfer presses a button of the topmost alert. */
   answerAlert(text: string): void {
     const alert = phone.alerts.at(-1);
@@ -175,6 +226,7 @@ const actions = {
     const chosen = names.map((name): Partial<Circumstances> => situations[name]);
     const deviceOptions = Object.assign({}, ordinaryPhone.deviceOptions, ...chosen.map((each) => each.deviceOptions));
     phone.devices.clear();
+    phone.golfView.reset();
     phone.set(Object.assign({}, ordinaryPhone, nothingTold(), ...chosen, { deviceOptions }));
     for (const model of phone.devicesNearby) phone.devices.add(model);
   },
@@ -208,4 +260,8 @@ if (page) {
   phone.restartFrom(page.location.search, page.navigator.language);
   Object.assign(page, { phone });
   drawSystemSurfaces(phone);
+  drawGolfView(phone);
+  page.document.addEventListener('visibilitychange', () =>
+    changeAppState(page.document.hidden ? 'background' : 'active'),
+  );
 }

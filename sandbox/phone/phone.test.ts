@@ -1,6 +1,7 @@
 import { locale } from '@/native/locale';
 import { platform } from '@/native/platform';
 import { reachability } from '@/native/reachability';
+import { sharing } from '@/native/sharing';
 import { systemAlert } from '@/native/systemAlert';
 import { phone } from './index';
 
@@ -30,4 +31,14 @@ test('alerts lie on each other and are answered from the top', () => {
   expect(phone.alerts).toEqual([{ title: '', message: 'Below', buttons: [{ text: 'OK' }] }]);
   phone.answerAlert('OK');
   expect(phone.alerts).toEqual([]);
+});
+
+test('a shared text can be copied; only an iPhone waits and tells', async () => {
+  const share = () => sharing.shareText('Play with me: CV_1', 'Lets Play');
+  expect(await share()).toBe('shared');
+  phone.answerAlert('Cancel');
+  phone.restart('iphone');
+  const answer = share();
+  phone.answerAlert('Copy');
+  expect([await answer, phone.clipboard]).toEqual(['copied', 'Play with me: CV_1']);
 });

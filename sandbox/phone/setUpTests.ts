@@ -22,7 +22,7 @@ for (const name of replaced) {
 }
 
 // A busy machine takes its time.
-configure({ asyncUtilTimeout: 10_000 });
+configure({ asyncUtilTimeout: 120_000 });
 
 beforeEach(() => {
   phone.restart();

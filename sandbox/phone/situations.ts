@@ -1,6 +1,9 @@
+import type { AppState } from '@/native/appState/types';
 import type { AdapterState } from '@/native/bluetooth/types';
+import { type BookEntry, fullPhoneBook, phoneBook } from './contacts';
 import type { DeviceOptions } from './devices/device';
 import type { Model } from './devices/models';
+import type { PausedPlay } from './golfView';
 
 /** What the golfer decided about a permission; one that is still "unasked" is granted when the app asks. */
 export type Permission = 'unasked' | 'granted' | 'refused';
@@ -18,6 +21,8 @@ export type Circumstances = {
   adapter: AdapterState;
   /** The permission to find devices nearby, which Android asks for. */
   nearbyPermission: Permission;
+  /** The app on the smart watch that goes with an iPhone; null while there is none. */
+  smartWatch: { battery: number; osVersion: string } | null;
   /** The speaker to which the phone sends its sound, "" for none. */
   speaker: string;
   /** The devices near the phone at its start, and what holds for each unless it is told otherwise. */
@@ -25,6 +30,14 @@ export type Circumstances = {
   deviceOptions: DeviceOptions;
   /** Whether a round is open in the golf view. */
   roundOpen: boolean;
+  pausedRound: PausedPlay | null;
+  /** Whether the golf view's list of courses answers; "fails" on Android says so, an iPhone's then has none. */
+  courseList: 'answers' | 'fails' | 'silent';
+  contacts: readonly BookEntry[];
+  contactsPermission: Permission;
+  /** The permission to write among the golfer's files, which an older Android asks for. */
+  storagePermission: Permission;
+  appState: AppState;
   biometrics: 'face' | 'fingerprint' | 'none';
   /** Whether the golfer passes the biometric prompt. */
   passesBiometrics: boolean;
@@ -37,7 +50,8 @@ export type Circumstances = {
   photo: Blob | null;
   /** What the system's bars and the notch cover, in points. */
   insets: { top: number; bottom: number };
-  storageFails: boolean;
+  /** All of it, or the secure store alone. */
+  storageFails: boolean | 'secret';
 };
 
 export const ordinaryPhone: Circumstances = {
@@ -47,11 +61,18 @@ export const ordinaryPhone: Circumstances = {
   connected: true,
   adapter: 'poweredOn',
   nearbyPermission: 'unasked',
+  smartWatch: { battery: 64, osVersion: '11.2' },
   speaker: '',
   // A test puts there what it needs.
   devicesNearby: typeof document === 'undefined' ? [] : ['lumora', 'kestrin', 'dravik'],
   deviceOptions: typeof document === 'undefined' ? {} : { rounds: 2 },
   roundOpen: false,
+  pausedRound: null,
+  courseList: 'answers',
+  contacts: phoneBook,
+  contactsPermission: 'unasked',
+  storagePermission: 'unasked',
+  appState: 'active',
   biometrics: 'fingerprint',
   passesBiometrics: true,
   position: { latitude: 39.7812, longitude: -89.6498 },
@@ -74,12 +95,26 @@ export const situations = {
   'no-devices': { devicesNearby: [] },
   'all-devices': { devicesNearby: ['lumora', 'lumora2', 'lumoraGo', 'dravik', 'kestrin'] },
   'two-watches': { devicesNearby: ['kestrin', 'kestrin'] },
+  /** Of each newer speaker one that is for sale and one that Ada has registered. */
+  'more-speakers': { devicesNearby: ['lumora2', 'lumora2', 'lumoraGo', 'lumoraGo'] },
   'out-of-range': { deviceOptions: { inRange: false } },
   'refuses-link': { deviceOptions: { refusesLink: true } },
   'silent-devices': { deviceOptions: { silentAfter: 1 } },
   'breaks-link': { deviceOptions: { cutAfter: 4 } },
   'low-battery': { deviceOptions: { battery: 30 } },
   'no-stored-rounds': { deviceOptions: { rounds: 0 } },
+  'paused-round': { pausedRound: { holes: 13 } },
+  'paused-group-round': { pausedRound: { holes: 13, inGroup: true } },
+  'no-course-list': { courseList: 'fails' },
+  'silent-course-list': { courseList: 'silent' },
+  'many-contacts': {
+    get contacts() {
+      return fullPhoneBook();
+    },
+  },
+  /** The phone book may not be read. */
+  'no-contacts': { contactsPermission: 'refused' },
+  'refuses-storage': { version: '29', storagePermission: 'refused' },
   'no-biometrics': { biometrics: 'none' },
   'fails-biometrics': { passesBiometrics: false },
   'no-position': { position: null },

@@ -8,6 +8,7 @@ dialog.system-alert {
 dialog.system-alert::backdrop { background: #0007; }
 dialog.system-alert h2 { margin: 0 0 8px; font-size: 19px; font-weight: 600; }
 dialog.system-alert p { margin: 0 0 12px; white-space: pre-line; overflow-wrap: anywhere; }
+dialog.system-alert img { display: block; max-width: 100%; max-height: 40vh; margin: 0 auto 12px; }
 dialog.system-alert div { display: flex; flex-wrap: wrap; justify-content: flex-end; gap: 4px; }
 dialog.system-alert button {
   min-height: 44px; padding: 0 14px; border: 0; border-radius: 22px; background: none; color: #0a5fd0;
@@ -15,13 +16,22 @@ dialog.system-alert button {
 }
 dialog.system-alert button.cancel { font-weight: 400; }
 dialog.system-alert button.destructive { color: #c4231a; }
+.center-toast {
+  margin: auto; padding: 12px 20px; border: 0; border-radius: 24px; background: #000c; color: #fff;
+  font: 15px/1.4 system-ui, sans-serif; animation: center-toast 2.5s forwards; pointer-events: none;
+}
+@keyframes center-toast { 80% { opacity: 1; } to { opacity: 0; visibility: hidden; } }
 `;
 
-/** Draws in the page what a phone's system draws above the app: its alerts, and the room that its bars and notch take. */
+/**
+ * Draws in the page what a phone's system draws above the app: its alerts, a text in the middle, and the room that its
+ * bars and notch take.
+ */
 export function drawSystemSurfaces(phone: typeof simulatedPhone): void {
   const style = document.createElement('style');
   document.head.append(style);
   const drawn = new Map<ShownAlert, HTMLDialogElement>();
+  let { centerToasts } = phone;
 
   function draw() {
     // The app measures an element that is padded by the browser's own safe area.
@@ -35,13 +45,33 @@ export function drawSystemSurfaces(phone: typeof simulatedPhone): void {
     for (const alert of phone.alerts) {
       if (!drawn.has(alert)) drawn.set(alert, openDialog(alert, phone.answerAlert));
     }
+    if (centerToasts !== phone.centerToasts) {
+      centerToasts = phone.centerToasts;
+      showInTheMiddle(centerToasts.at(-1));
+    }
   }
 
   phone.on('change', draw);
   draw();
 }
 
-function openDialog({ title, message, buttons }: ShownAlert, answer: (text: string) => void): HTMLDialogElement {
+function showInTheMiddle(text: string | undefined): void {
+  for (const earlier of document.querySelectorAll('.center-toast')) earlier.remove();
+  if (!text) return;
+  const toast = document.createElement('div');
+  toast.className = 'center-toast';
+  toast.role = 'alert';
+  toast.textContent = text;
+  // Above dialogs, too.
+  toast.popover = 'manual';
+  document.body.append(toast);
+  toast.showPopover();
+}
+
+function openDialog(
+  { title, message, picture, buttons }: ShownAlert,
+  answer: (text: string) => void,
+): HTMLDialogElement {
   const dialog = document.createElement('dialog');
   dialog.className = 'system-alert';
   dialog.role = 'alertdialog';
@@ -50,6 +80,7 @@ function openDialog({ title, message, buttons }: ShownAlert, answer: (text: stri
 
   if (title) addText(dialog, 'h2', title);
   if (message) addText(dialog, 'p', message);
+  if (picture) dialog.append(Object.assign(document.createElement('img'), { src: picture, alt: '' }));
   const row = document.createElement('div');
   dialog.append(row);
   for (const { text, style = 'default' } of buttons) {

@@ -73,10 +73,10 @@ test.each<[string, string, Sent, number, RegExp]>([
 
 test('a golfer signs up, changes the phone number and deletes the account', async () => {
   const account = { first_name: 'Ines', last_name: 'Falk', country_code: '+49', phone: '15551234567' };
-  const signUp = { ...account, email: 'ines@golfers.example', want_newsletter: true, deviceToken: '' };
+  const signUp = { ...account, email: 'ines@golfers.example.com', want_newsletter: true, deviceToken: '' };
 
   const taken = await send('POST user-registration/otp-send', {
-    secret: { ...signUp, email: 'miles@golfers.example' },
+    secret: { ...signUp, email: 'miles@golfers.example.com' },
   });
   expect(taken).toMatchObject({ message: 'Validation Error.', data: { email: [expect.any(String)] } });
 

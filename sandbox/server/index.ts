@@ -5,11 +5,13 @@ import express, { type ErrorRequestHandler } from 'express';
 import { appServer } from './appServer';
 import { courseDataService } from './courseData';
 import { passTo, serveExport } from './frontEnd';
+import { golfViewService } from './golfView';
 import { handicapService } from './handicapService';
 import { Refusal } from './Refusal';
 import { openRealtime, type Tell } from './realtime';
 import { type Received, receive } from './receive';
 import { playSituations } from './situations';
+import { webServices } from './webServices';
 import { createWorld, golferCalled, openSession, type World } from './world';
 
 export { openSession, signInHints } from './world';
@@ -85,6 +87,8 @@ export async function startSandbox({ port = 0, app, dist, print = () => {} }: Op
     response.type(picture.type).send(picture.bytes);
   });
 
+  site.use('/golf-view', golfViewService(world, realtime.tell));
+  site.use(webServices());
   site.get('/website/*page', ({ path: page }, response) => {
     response.send(`<!doctype html><title>Corvane</title><p>The maker's page ${page.replace(/[^\w/-]/g, '')}`);
   });

@@ -79,7 +79,7 @@ test('the handicap service grants access some time after the app has asked for i
   expect(await ask(request, { email: 'someone@else.example' })).toMatchObject({
     errors: { golfer: [expect.any(String)] },
   });
-  await ask(request, { email: 'nora@golfers.example' });
+  await ask(request, { email: 'nora@golfers.example.com' });
   expect(await access()).toBe('pending');
   jest.spyOn(Date, 'now').mockReturnValue(Date.now() + 60_000);
   expect(await access()).toBe('approved');

@@ -12,7 +12,7 @@ import {
 import { deviceState, deviceStore, emptySyncLoader, type RoundLoader } from '@/device/deviceState';
 import { assignEvent, assignEventAppstate, clearEventState } from '@/device/golfView/eventRegistry';
 import { bridgeUpdateDevice, handleBridgeRequest } from '@/device/golfView/golfViewRequests';
-import { sendTeamViewer, submitFullRoundDataToDB } from '@/device/golfView/groupRound';
+import { sendTeamViewer } from '@/device/golfView/groupRound';
 import { connectDevice, connectDeviceManually, disconnectDeviceManually } from '@/device/link/connecting';
 import {
   disconnectDevice,
@@ -30,6 +30,7 @@ import {
   setKestrinSetting,
 } from '@/device/link/devicePrimitives';
 import { getBatteryStatus, getDeviceSerialNumber, getDeviceVersion, getDravikInfo } from '@/device/link/deviceReads';
+import { submitFullRoundDataToDB } from '@/device/liveRound/submitRound';
 import { startBGService, stopBGService } from '@/device/phone/backgroundService';
 import {
   checkBiometricAvailable,

@@ -1,5 +1,6 @@
 import type { Situation } from '@sandbox/phone/situations';
 import type { Bluetooth } from './bluetooth/types';
+import type { GolfView, NewRound } from './golfView/types';
 
 /** Loads a module's phone side as a start of the app on that phone does, with these packages in place of the real ones. */
 function start<Side>(path: string, packages: Record<string, object>, situation: Situation = 'android'): Side {
@@ -8,6 +9,12 @@ function start<Side>(path: string, packages: Record<string, object>, situation: 
   require('@sandbox/phone').phone.restart(situation);
   return require(path);
 }
+
+/** What the platform's own modules answer when they are asked; false unless it stands here. */
+let answers: Record<string, unknown> = {};
+beforeEach(() => {
+  answers = { bluetoothStatus: { state: 'unauthorized' } };
+});
 
 /** The platform's own modules: each notes the calls it gets and hands its events to whoever listens. */
 function platformSide(...names: string[]) {
@@ -20,8 +27,11 @@ function platformSide(...names: string[]) {
         (_, method: string) =>
         (...parameters: unknown[]) => {
           calls.push([method, ...parameters.filter((parameter) => typeof parameter !== 'function')]);
-          const answer = parameters.find((parameter) => typeof parameter === 'function') as (value: unknown) => void;
-          answer?.(method === 'bluetoothStatus' ? { state: 'unauthorized' } : false);
+          // Where there are two, the first is for errors.
+          const answer = parameters.findLast((parameter) => typeof parameter === 'function') as (
+            value: unknown,
+          ) => void;
+          answer?.(answers[method] ?? false);
         },
     },
   );
@@ -77,6 +87,294 @@ describe('the platform is called in its own form', () => {
       side.listeners.get(event)?.({ [code]: 301, id: 'watch', action: 'units', data: 1 });
       expect(heard).toEqual([expect.objectContaining({ code: 301, id: 'watch', action: 'units', data: 1 })]);
     }
+  });
+
+  const opening = { devices: [{ _id: 'watch' }], token: 'T', golfMode: 2, language: 'en_us', userId: 'U', theme: 1 };
+  const devices = '{"devices":[{"_id":"watch"}]}';
+  const onIphone = { token: 'T', devices: opening.devices, language: 'en_us', golfMode: 2 };
+  const course = {
+    id: 'C',
+    name: 'Alder Hollow Golf Course',
+    title: 'Alder Hollow',
+    subtitle: 'Golf Course',
+    latitude: 39.5,
+    longitude: -89.5,
+    city: 'Springfield',
+    state: 'IL',
+  };
+  const tee = { name: 'White', order: 2, gender: 'men', yards: [380, 165], position: 2 } as const;
+  const newRound: NewRound = {
+    ...opening,
+    course,
+    secondCourse: null,
+    tee,
+    firstHole: 10,
+    isNineHole: true,
+    part: 'BACK 9',
+    players: ['U', 'ada'],
+    guests: [{ name: 'Gil' }],
+    invitationCode: 'CV_AB12345678',
+    posting: { details: { USGA_HOLE_COUNT: 9, tee: 'T9' }, allocations: [7, 15] },
+    scoringOptions: ['gross', 'net'],
+    soundAddress: 'sound',
+    shopAddress: 'shop',
+  };
+  const secondCourse = { id: 'D', name: 'North Nine', title: 'North Nine', subtitle: null };
+  const android = {
+    courseId: 'C',
+    courseName: 'Alder Hollow Golf Course',
+    s1: 'Alder Hollow',
+    s2: 'Golf Course',
+    teeBoxOrder: 2,
+    teeBoxName: 'White',
+    accessToken: 'T',
+    lng: -89.5,
+    lat: 39.5,
+    selectedHole: 10,
+    city: 'Springfield',
+    stateShort: 'IL',
+    isNineHole: true,
+    roundType: 'BACK 9',
+    languageCode: 'en_us',
+  };
+  const iphone = {
+    id_course: 'C',
+    courseName: 'Alder Hollow Golf Course',
+    courseTitle: 'Alder Hollow',
+    courseSubtitle: 'Golf Course',
+    displayOrder: 2,
+    teeName: 'White',
+    ydsHole: '380,165',
+    token: 'T',
+    longitude: -89.5,
+    latitude: 39.5,
+    isRoundFirstTime: 'first',
+    selectedHole: 10,
+    city: 'Springfield',
+    stateShort: 'IL',
+    isNineHole: true,
+    selectedPlayType: 'BACK 9',
+    language: 'en_us',
+  };
+  const company = {
+    members: ['U', 'ada'],
+    guest: [{ name: 'Gil' }],
+    is_group: true,
+    USGA: true,
+    USGADetails: { USGA_HOLE_COUNT: 9, tee: 'T9' },
+    USGA_HOLE_COUNT: 9,
+    invitation_code: 'CV_AB12345678',
+    playedBy: 'WALKING',
+    teeboxPosition: 2,
+    golfMode: 2,
+    gender: 'men',
+    roundId: '',
+    scoring_options: ['gross', 'net'],
+  };
+  const addresses = { device_sound_url: 'sound', lumora_plus_url: 'shop' };
+  const alone = { USGA: false, USGADetails: null, USGA_HOLE_COUNT: 0 };
+  const combined = { isCombine: true, combineCourseId: 'D', combineCourseName: 'North Nine', is_group: false };
+
+  test.each<[string, (view: GolfView) => void, unknown[], unknown[]]>([
+    [
+      'new round',
+      (view) => view.openNew(newRound),
+      [
+        'reqOpenNew',
+        {
+          ...android,
+          ...company,
+          ...addresses,
+          totalYardsHole: [380, 165],
+          hcpList: [7, 15],
+          isCombine: false,
+          s3: '',
+          s4: null,
+        },
+        devices,
+        'T',
+        2,
+        1,
+      ],
+      [
+        'changeToNativeView',
+        {
+          ...iphone,
+          ...company,
+          devices: opening.devices,
+          hcpList: '7,15',
+          user_id: 'U',
+          isCombine: false,
+          courseTitle2: '',
+          courseSubtitle2: null,
+        },
+      ],
+    ],
+    [
+      'new round on two courses, not posted',
+      (view) => view.openNew({ ...newRound, secondCourse, posting: null }),
+      [
+        'reqOpenNew',
+        {
+          ...android,
+          ...company,
+          ...addresses,
+          totalYardsHole: [380, 165],
+          hcpList: null,
+          ...alone,
+          ...combined,
+          s3: 'North Nine',
+          s4: null,
+        },
+        devices,
+        'T',
+        2,
+        1,
+      ],
+      [
+        'changeToNativeView',
+        {
+          ...iphone,
+          ...company,
+          devices: opening.devices,
+          hcpList: '',
+          user_id: 'U',
+          ...alone,
+          ...combined,
+          courseTitle2: 'North Nine',
+          courseSubtitle2: null,
+        },
+      ],
+    ],
+    [
+      'paused round',
+      (view) => view.resume(opening),
+      ['reqResume', devices, 'T', 2, 'en_us', 1],
+      ['changeToNativeView', { ...onIphone, isRoundFirstTime: 'resume', user_id: 'U' }],
+    ],
+    [
+      "leaderboard's round",
+      (view) =>
+        view.openTournament({
+          ...opening,
+          code: 'A1',
+          roundSequence: 3,
+          passcode: 'P',
+          courseLatitude: 39.5,
+          courseLongitude: -89.5,
+        }),
+      ['reqOpenTournament', 'A1', devices, 'T', 2, 'en_us', 'U', 1, 3, 'P', 39.5, -89.5],
+      [
+        'goToTournamentView',
+        {
+          ...onIphone,
+          isRoundFirstTime: 'first',
+          user_id: 'U',
+          tournament_id: 'A1',
+          roundSequence: 3,
+          passcode: 'P',
+          courseLatitude: 39.5,
+          courseLogitude: -89.5,
+        },
+      ],
+    ],
+    [
+      'saved hole',
+      (view) =>
+        view.openHistory({
+          token: 'T',
+          language: 'en_us',
+          theme: 1,
+          roundId: 'R',
+          hole: 10,
+          course,
+          tee: { name: 'White', order: 2, yards: [380, 165] },
+          part: 'BACK 9',
+        }),
+      ['reqOpenHistory', { ...android, roundId: 'R', totalYardsHole: [...Array(9).fill(0), 380, 165] }, 'T', 1],
+      ['changeToRoundHistoryView', { ...iphone, roundId: 'R' }],
+    ],
+  ])('golf view: %s', (_, open, onAndroid, onPhoneOfApple) => {
+    for (const [situation, call] of [
+      ['android', onAndroid],
+      ['iphone', onPhoneOfApple],
+    ] as const) {
+      const side = platformSide('TestReactModule', 'ChangeViewBridge', 'Counter');
+      open(start<typeof import('./golfView')>('./golfView/index', side.packages, situation).golfView);
+      const [[method, first, ...others] = []] = side.calls;
+      const isRecord = situation === 'android' && typeof call[1] === 'object';
+      expect([method, isRecord ? JSON.parse(first as string) : first, ...others]).toEqual(call);
+    }
+  });
+
+  test('the list of courses gives what it has, and an error on Android only', async () => {
+    const query = { courseName: 'Alder', languageCode: 'en', resultsPerPage: 50 };
+    for (const [situation, method, call] of [
+      ['android', 'reqCourseList', JSON.stringify(query)],
+      ['iphone', 'loadCourseListData', query],
+    ] as const) {
+      const side = platformSide('TestReactModule', 'Counter');
+      const { golfView } = start<typeof import('./golfView')>('./golfView/index', side.packages, situation);
+      answers[method] = { courseList: [{ id_course: 'C' }] };
+      expect(await golfView.findCourses(query)).toEqual([{ id_course: 'C' }]);
+      answers[method] = { courseList: 'none' };
+      expect(await golfView.findCourses(query)).toEqual([]);
+      expect(side.calls[0]).toEqual([method, call]);
+    }
+    const failing = { reqCourseList: (_: string, fail: (message: string) => void) => fail('no provider') };
+    for (const [TestReactModule, message] of [
+      [failing, 'no provider'],
+      [undefined, 'no list'],
+    ] as const) {
+      const packages = { 'react-native': { NativeModules: { TestReactModule } } };
+      const { golfView } = start<typeof import('./golfView')>('./golfView/index', packages);
+      await expect(golfView.findCourses(query)).rejects.toThrow(message);
+    }
+  });
+
+  test('the round store tells of a paused round and ends it', async () => {
+    const golfer = { token: 'T', userId: 'U' };
+    const paused = { round_id: 'R', is_complete: false };
+    const load = (situation: Situation) => {
+      const side = platformSide('RealmReactModule', 'Counter');
+      return { ...side, ...start<typeof import('./roundStore')>('./roundStore/index', side.packages, situation) };
+    };
+
+    const android = load('android');
+    for (const [answer, expected] of [
+      [{ status: 'success', ...paused }, paused],
+      [JSON.stringify({ status: 'success', ...paused }), paused],
+      [{ status: 'error' }, null],
+      ['', null],
+      ['{"status":', null],
+      ['null', null],
+    ] as const) {
+      answers.isPreviousRoundAvailable = answer;
+      const round = await android.roundStore.pausedRound(golfer);
+      expect(round).toEqual(expected && expect.objectContaining(expected));
+    }
+    Object.assign(answers, { syncAllRoundApiCall: 'R', syncGameRoundApiCall: 'G' });
+    expect(await android.roundStore.endRound('T')).toBe('R');
+    expect(await android.roundStore.endTeamRound({ token: 'T', teamId: 'G', roundId: null })).toBe('G');
+    expect([android.calls[0], ...android.calls.slice(-2)]).toEqual([
+      ['isPreviousRoundAvailable', 'T', 'U'],
+      ['syncAllRoundApiCall', 'T'],
+      ['syncGameRoundApiCall', 'T', 'G', null],
+    ]);
+
+    const iphone = load('iphone');
+    expect(await iphone.roundStore.pausedRound(golfer)).toBeNull();
+    expect(await iphone.roundStore.endRound('T')).toBe('');
+    Object.assign(answers, { shouldHavePauseRound: { status: true, ...paused }, syncRound: { roundID: 'R' } });
+    answers.syncGameRoundApiCall = { team_id: 'G' };
+    expect(await iphone.roundStore.pausedRound(golfer)).toMatchObject(paused);
+    expect(await iphone.roundStore.endRound('T')).toBe('R');
+    expect(await iphone.roundStore.endTeamRound({ token: 'T', teamId: 'G', roundId: null })).toBe('G');
+    expect(iphone.calls.slice(2)).toEqual([
+      ['shouldHavePauseRound', { user_id: 'U', token: 'T' }],
+      ['syncRound', { token: 'T' }],
+      ['syncGameRoundApiCall', { token: 'T', round_id: '', team_id: 'G' }],
+    ]);
   });
 
   test('finding devices needs both permissions', async () => {
@@ -188,7 +486,7 @@ describe('the platform is called in its own form', () => {
     }
   });
 
-  const profile = { phone: '+12175550102', email: 'miles@golfers.example', firstName: 'Miles' };
+  const profile = { phone: '+12175550102', email: 'miles@golfers.example.com', firstName: 'Miles' };
   const update = { peripheralId: 'id', deviceName: 'Lumora+', serialNumber: 'S1', firmwareURL: url };
 
   test.each<[string, (load: <Side>(path: string) => Side) => unknown, unknown[] | null, unknown[] | null]>([
@@ -247,6 +545,30 @@ describe('the platform is called in its own form', () => {
       ['insertDatainRealmFromReact', {}],
     ],
     [
+      'theme of the golf view',
+      (load) => load<typeof import('./golfView')>('./golfView/index').golfView.setTheme('light'),
+      null,
+      ['setTheme', { appTheme: 'light' }],
+    ],
+    [
+      'home page shows',
+      (load) => load<typeof import('./golfView')>('./golfView/index').golfView.homeShows(),
+      ['isItHomeScreen', true],
+      null,
+    ],
+    [
+      'text in the middle',
+      (load) => load<typeof import('./centerToast')>('./centerToast/index').centerToast.show('Invited', 2),
+      ['showCenterToast', 2, 'Invited'],
+      ['showCenterToast', { text: 'Invited' }],
+    ],
+    [
+      'review',
+      (load) => load<typeof import('./storeReview')>('./storeReview/index').storeReview.ask(),
+      ['showReviewDialog'],
+      ['checkAndAskForReview'],
+    ],
+    [
       'watch app',
       (load) => load<typeof import('./watchApp')>('./watchApp/index').watchApp.update({ id: 'w' }),
       null,
@@ -254,7 +576,7 @@ describe('the platform is called in its own form', () => {
     ],
   ])('%s', (_, act, android, iphone) => {
     for (const [situation, modules, call] of [
-      ['android', ['BleReactModule', 'OtaReactModule', 'RealmReactModule'], android],
+      ['android', ['BleReactModule', 'OtaReactModule', 'RealmReactModule', 'TestReactModule'], android],
       ['iphone', ['Counter'], iphone],
     ] as const) {
       const side = platformSide(...modules);
@@ -424,4 +746,62 @@ test('a push message counts when it is tapped while the app runs or arrives in t
   AppState.currentState = 'background';
   await deliver({ data: { notification: null, data: { type: 'chat' } } });
   expect(delivered).toEqual([{ data: { type: 'chat' } }]);
+});
+
+test('a phone book is read as each phone writes names, once the golfer agrees', async () => {
+  const people = [
+    { givenName: 'Ada', familyName: 'Lindqvist', fullName: 'Ada Lindqvist', phones: [{ number: '1' }, {}] },
+    { givenName: 'Nora', fullName: 'Nora' },
+  ];
+  let isGranted = true;
+  const packages = {
+    'react-native': {
+      PermissionsAndroid: { request: async () => (isGranted ? 'granted' : 'never_ask_again') },
+    },
+    'expo-contacts': {
+      ContactField: {},
+      Contact: { getAllDetails: async () => people },
+      requestPermissionsAsync: async () => ({ granted: isGranted }),
+    },
+  };
+  const reason = { title: 'Contacts', message: 'To find friends' };
+  for (const [situation, nora] of [
+    ['android', 'Nora'],
+    ['iphone', 'Nora '],
+  ] as const) {
+    isGranted = true;
+    const { contacts } = start<typeof import('./contacts')>('./contacts/index', packages, situation);
+    expect(await contacts.read(reason)).toEqual([
+      { name: 'Ada Lindqvist', numbers: ['1'] },
+      { name: nora, numbers: [] },
+    ]);
+    isGranted = false;
+    expect(await contacts.read(reason)).toBe('refused');
+  }
+});
+
+test('a shared picture reaches other apps as a file, a saved one the photos', async () => {
+  const written: unknown[] = [];
+  const saved: string[] = [];
+  class File {
+    uri: string;
+    constructor(...path: string[]) {
+      this.uri = path.join('/');
+    }
+    write(...content: unknown[]) {
+      written.push([this.uri, ...content]);
+    }
+  }
+  const packages = {
+    'expo-file-system': { File, Paths: { cache: 'cache' } },
+    'expo-media-library': { Asset: { create: async (uri: string) => saved.push(uri) } },
+    'expo-sharing': { shareAsync: async (uri: string) => saved.push(`shared ${uri}`) },
+  };
+  const code = 'data:image/png;base64,iVBORw==';
+  const android = start<typeof import('./sharing')>('./sharing/index', packages).sharing;
+  await android.savePicture(code, 'QR_Code_1');
+  await android.sharePicture(code, 'Scan');
+  await start<typeof import('./sharing')>('./sharing/index', packages, 'iphone').sharing.savePicture(code, 'QR - Code');
+  expect(written[0]).toEqual(['cache/QR_Code_1.png', 'iVBORw==', { encoding: 'base64' }]);
+  expect(saved).toEqual(['cache/QR_Code_1.png', 'shared cache/picture.png', 'shared cache/QR - Code.png']);
 });

@@ -4,21 +4,15 @@ import { LocalStorageService } from '@/core/LocalStorageService';
 import { run } from '@/core/run';
 import { deviceState, useDeviceValue } from '@/device/deviceState';
 import { useDataContext } from '@/device/useDataContext';
+import { golfView } from '@/native/golfView';
+import { GroupInvitations } from '@/social/invitations/GroupInvitations';
+import { TournamentEntry } from '@/social/joining/TournamentEntry';
+import { setGuestUserKestrin } from '@/social/players/roundPlayers';
 import { RoundStartKestrinModal } from '@/social/RoundStartKestrinModal';
 import { useRealtimeConnection } from '@/social/realtime';
-import { friendsActions } from '@/store/friends/slice';
-import { useAppDispatch, useAppSelector } from '@/store/hooks';
+import { useAppSelector } from '@/store/hooks';
 
-/** What screens can ask of the social side of the app. */
-export function useFriendsContext() {
-  const dispatch = useAppDispatch();
-  return {
-    /** Forgets what the screens show of the last golfer's friends. */
-    clearState: () => dispatch(friendsActions.logout('logout')),
-  };
-}
-
-/** The social side of the app; it also keeps the three holders of the theme in step. */
+/** The social side of the app, with what it asks over any page; it also keeps the holders of the theme in step. */
 export function FriendsContextProvider({ children }: { children: ReactNode }) {
   const theme = useAppSelector((state) => state.ProfileReducer.theme);
 
@@ -27,6 +21,7 @@ export function FriendsContextProvider({ children }: { children: ReactNode }) {
   useEffect(() => {
     // No theme is known until the stored one has been read, which must not be overwritten here.
     if (!theme) return;
+    golfView.setTheme(theme);
     run.set('theme', theme);
     LocalStorageService.setItem(AppConfig.THEME, theme).catch(() => undefined);
   }, [theme]);
@@ -34,7 +29,9 @@ export function FriendsContextProvider({ children }: { children: ReactNode }) {
   return (
     <>
       {children}
+      <GroupInvitations />
       <RoundStart />
+      <TournamentEntry />
     </>
   );
 }
@@ -49,6 +46,11 @@ function RoundStart() {
     submitFullRoundDataToDB,
   } = useDataContext();
   const startRoundData = useDeviceValue('startRoundData');
+
+  // Guests belong to one round.
+  useEffect(() => {
+    if (showRoundStartKestrinModal) setGuestUserKestrin({});
+  }, [showRoundStartKestrinModal]);
 
   if (!showRoundStartKestrinModal) return null;
   return (

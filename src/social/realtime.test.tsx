@@ -6,7 +6,7 @@ import { Provider } from 'react-redux';
 import { SocketSservice } from '@/api/SocketSservice';
 import { findDevice } from '@/device/deviceList';
 import { deviceLinkForTests } from '@/device/link/deviceLinkForTests';
-import { useRealtimeConnection } from '@/social/realtime';
+import { useRealtime, useRealtimeConnection, useReconnection } from '@/social/realtime';
 import { authActions } from '@/store/auth/slice';
 
 const sandbox = sandboxForTests();
@@ -44,6 +44,31 @@ test('a signed-in golfer hears of news at once, and after a lost connection of w
   const reloaded = notificationsReload();
   tell('notification', {});
   await reloaded;
+});
+
+test('of two pages that hear the same event the one that stays goes on, after a lost connection too', async () => {
+  await connect();
+  const { _id } = sandbox.current.world.regular.profile;
+  const heard: string[] = [];
+  const open = (page: string) =>
+    renderHook(() => {
+      useRealtime<{ text: string }>(`${_id}notification`, ({ text }) => heard.push(`${page} ${text}`));
+      useReconnection(() => heard.push(`${page} catches up`));
+    });
+  const covered = open('board');
+  open('card');
+  tell('notification', { text: 'hello' });
+  await link.until(() => heard.length === 2);
+
+  covered.unmount();
+  jest.spyOn(console, 'error').mockImplementation();
+  tell('notification', null);
+  SocketSservice.socket?.io.engine.close();
+  await link.until(() => !SocketSservice.isConnected);
+  await untilConnected();
+  tell('notification', { text: 'again' });
+  await link.until(() => heard.length === 4);
+  expect(heard).toEqual(['board hello', 'card hello', 'card catches up', 'card again']);
 });
 
 test.each([

@@ -1,29 +1,59 @@
-import { useEffect } from 'react';
-import { useStore } from 'react-redux';
+import { useCallback, useEffect, useLayoutEffect, useRef } from 'react';
 import { SocketSservice } from '@/api/SocketSservice';
 import { whenConnected } from '@/core/connectionrequest';
+import { handleError } from '@/core/Utils';
 import { BLEController } from '@/device/BLEController';
 import { disconectDeviceList, findDevice } from '@/device/deviceList';
-import type { Store } from '@/store';
+import { openInvitationModal } from '@/social/invitations/invitations';
 import { selectSessionToken } from '@/store/auth/selectors';
 import { devicesActions } from '@/store/devices/slice';
 import { friendsActions } from '@/store/friends/slice';
-import { useAppSelector } from '@/store/hooks';
+import { useAppDispatch, useAppSelector } from '@/store/hooks';
 
 const { events } = SocketSservice;
 
+/**
+ * Hears one of the server's events as long as the page is there, after a lost connection too. `event` is its whole name,
+ * or nothing while an id in it isn't known yet. The payload is the server's: any of it may be missing.
+ */
+export function useRealtime<Payload>(event: string | null | undefined, handler: (payload: Payload) => void): void {
+  const latest = useRef(handler);
+  useLayoutEffect(() => {
+    latest.current = handler;
+  });
+  useEffect(() => {
+    if (!event) return;
+    // A payload that the page can't read must not end the app.
+    const listener = (payload: Payload) => handleError(() => latest.current(payload));
+    const listen = () => SocketSservice.event(event, listener);
+    listen();
+    const stopFollowing = SocketSservice.followReconnections(listen);
+    return () => {
+      stopFollowing();
+      SocketSservice.removeEventListener(event, listener);
+    };
+  }, [event]);
+}
+
+/** Has a page load what it missed, each time the connection is there again. */
+export function useReconnection(catchUp: () => void): void {
+  const latest = useRef(catchUp);
+  useLayoutEffect(() => {
+    latest.current = catchUp;
+  });
+  useEffect(() => SocketSservice.followReconnections(() => latest.current()), []);
+}
+
 /** Keeps the realtime connection while a golfer is signed in, and acts on what concerns the golfer on any screen. */
 export function useRealtimeConnection(): void {
-  const store = useStore() as Store;
+  const dispatch = useAppDispatch();
   const token = useAppSelector(selectSessionToken);
   const golfer = useAppSelector((state) => state.ProfileReducer.profileDetails?.data?._id);
+  const reloadNotifications = useCallback(() => dispatch(friendsActions.notificationRequest()), [dispatch]);
 
   useEffect(() => {
     if (!token || !golfer) return;
-    const reloadNotifications = () => store.dispatch(friendsActions.notificationRequest());
     SocketSservice.Token = token;
-    SocketSservice.onConnect = () => listenFor(golfer, store, reloadNotifications);
-    SocketSservice.onDisConnect = () => SocketSservice.removeEventListener();
     SocketSservice.connect(token);
     // Nobody was told of what came while the connection was lost.
     const stopCatchingUp = SocketSservice.followReconnections(reloadNotifications);
@@ -32,16 +62,21 @@ export function useRealtimeConnection(): void {
       SocketSservice.Token = null;
       SocketSservice.disconnect();
     };
-  }, [store, token, golfer]);
-}
+  }, [token, golfer, reloadNotifications]);
 
-function listenFor(golfer: string, { dispatch }: Store, reloadNotifications: () => void): void {
-  SocketSservice.event(golfer + events.notification, reloadNotifications);
-  SocketSservice.event(golfer + events.gameInvitation, reloadNotifications);
-  SocketSservice.event(golfer + events.deleteFleetDevice, (device: { serialnumber?: string } | null) => {
+  const own = (event: string) => (token && golfer ? golfer + event : null);
+  useRealtime(own(events.notification), reloadNotifications);
+  useRealtime<GroupInvitation>(own(events.gameInvitation), (invitation) => {
+    const team = invitation?.notification_data?.team_id;
+    if (team) openInvitationModal(team);
+    reloadNotifications();
+  });
+  useRealtime<{ serialnumber?: string } | null>(own(events.deleteFleetDevice), (device) => {
     withdraw(device?.serialnumber, () => dispatch(devicesActions.deviceListRequest()));
   });
 }
+
+type GroupInvitation = { notification_data?: { team_id?: string } } | null;
 
 /** The fleet took a device back from the golfer. */
 function withdraw(serialnumber: string | undefined, reloadDevices: () => void): void {

@@ -10,13 +10,12 @@ import {
   type ViewStyle,
 } from 'react-native';
 import { useTranslate } from '@/i18n/Localization';
-import { useAppSelector } from '@/store/hooks';
-import { Colors } from '@/ui/Colors';
 import { Fonts } from '@/ui/Fonts';
 import { Icons } from '@/ui/Icons';
 import { ModalLayer } from '@/ui/ModalLayer';
 import { Text } from '@/ui/Text';
-import { getClassicColor, hexToRgbA } from '@/ui/themeColors';
+import { Ground, useTheme } from '@/ui/theme';
+import { hexToRgbA } from '@/ui/themeColors';
 
 type DialogBoxProps = {
   visible?: boolean;
@@ -40,7 +39,15 @@ type DialogBoxProps = {
 };
 
 /** A dialog in the theme's colours with one or two buttons. */
-export function DialogBox({
+export function DialogBox(props: DialogBoxProps) {
+  return (
+    <Ground name="sheet">
+      <Dialog {...props} />
+    </Ground>
+  );
+}
+
+function Dialog({
   visible = false,
   title = '',
   description = '',
@@ -56,10 +63,8 @@ export function DialogBox({
   onNoPress,
 }: DialogBoxProps) {
   const translated = useTranslate();
-  const theme = useAppSelector((state) => state.ProfileReducer.theme);
   const { width } = useWindowDimensions();
-  const color = getClassicColor(theme, Colors.white_light);
-  const backgroundColor = getClassicColor(theme, Colors.dark2_light, 'W');
+  const { text: color, ground: backgroundColor } = useTheme();
   const borderColor = hexToRgbA(color, 0.3);
   const stacked = type === 'v';
   return (

@@ -6,12 +6,12 @@ import { Fonts } from '@/ui/Fonts';
 import type { Names } from '@/ui/forms';
 import { Icons } from '@/ui/Icons';
 import { normalize } from '@/ui/normalize';
-import { usePage } from '@/ui/Page';
-import { useTextColor } from '@/ui/PageParts';
 import { PhoneNumberInput } from '@/ui/PhoneNumberInput';
+import { usePage } from '@/ui/pageState';
 import { Selector } from '@/ui/Selector';
 import { TextInput } from '@/ui/TextInput';
 import { TextInputWithButton } from '@/ui/TextInputWithButton';
+import { useTheme } from '@/ui/theme';
 import { hexToRgbA } from '@/ui/themeColors';
 
 /** Above each field, whether it is the first one or not. */
@@ -24,7 +24,7 @@ export function Fields({ children }: { children: ReactNode }) {
 
 /** How a field of a page looks. */
 function useFieldLook() {
-  const color = useTextColor();
+  const { text: color } = useTheme();
   return {
     textColor: color,
     placeholderTextColor: hexToRgbA(color, 0.6),
@@ -35,7 +35,7 @@ function useFieldLook() {
 }
 
 /** For fields to type in: the one that has the keyboard stands out, and its page knows it. `frame` belongs around it. */
-function useTypedField() {
+export function useTypedField() {
   const look = useFieldLook();
   const { activeField } = usePage();
   const view = useRef<View>(null);

@@ -1,31 +1,32 @@
 import { NavigationContext } from '@react-navigation/native';
 import { type ReactNode, useContext } from 'react';
-import { Image, Keyboard, Pressable, StyleSheet, View } from 'react-native';
+import { Image, type ImageSourcePropType, Keyboard, Pressable, StyleSheet, View } from 'react-native';
 import { useTranslate } from '@/i18n/Localization';
-import { useAppSelector } from '@/store/hooks';
-import { Colors } from '@/ui/Colors';
+import { Fonts } from '@/ui/Fonts';
 import { Icons } from '@/ui/Icons';
 import { normalize } from '@/ui/normalize';
-import { getBarStyle, getClassicColor, getIcon } from '@/ui/themeColors';
+import { Text } from '@/ui/Text';
+import { useTheme } from '@/ui/theme';
 
 type HeaderProps = {
   /** Only false hides the back arrow. */
   isBack?: boolean;
   /** In place of going back one route. */
   onPress?: () => void;
-  /** The screen has a dark page in every theme but "light". */
-  isDark?: boolean;
+  /** In place of the arrow, such as a menu button. */
+  leftPart?: ReactNode;
+  /** In place of the logo. */
+  title?: string;
+  /** A text stands as on a page's counter ("3/11"). */
   rightPart?: ReactNode;
 };
 
 /** The top row of a screen: the way back, the logo, and room for one more part. */
-export function Header({ isBack = true, onPress, isDark = false, rightPart }: HeaderProps) {
+export function Header({ isBack = true, onPress, leftPart, title, rightPart }: HeaderProps) {
   const translate = useTranslate();
-  const theme = useAppSelector((state) => state.ProfileReducer.theme);
+  const { text: color } = useTheme();
   const navigation = useContext(NavigationContext);
-  const pick = isDark ? getIcon : getBarStyle;
-  // As wide as the arrow's, so that the logo stays in the middle.
-  const end = { width: normalize(20), height: normalize(20) };
+  const minWidth = normalize(20);
 
   function goBack() {
     Keyboard.dismiss();
@@ -34,37 +35,85 @@ export function Header({ isBack = true, onPress, isDark = false, rightPart }: He
   }
 
   return (
-    <View style={[styles.row, { backgroundColor: getClassicColor(theme, Colors.dark1_light, isDark ? '' : 'W') }]}>
-      {isBack ? (
-        <Pressable
-          role="button"
-          aria-label={translate('back')}
-          onPress={goBack}
-          hitSlop={normalize(12)}
-          style={({ pressed }) => [styles.back, end, pressed && styles.pressed]}
-        >
-          <Image
-            source={Icons.newBack}
-            resizeMode="contain"
-            tintColor={getClassicColor(theme, Colors.white_light, isDark ? 'W' : '')}
-            style={{ width: normalize(9), height: normalize(15) }}
-          />
-        </Pressable>
+    <View style={[styles.row, { minHeight: normalize(40), gap: normalize(8) }]}>
+      <View style={[styles.side, { minWidth }]}>
+        {leftPart ??
+          (isBack && <HeaderButton name={translate('back')} picture={Icons.newBack} size={15} onPress={goBack} />)}
+      </View>
+      {title === undefined ? (
+        <Logo size={40} />
       ) : (
-        <View style={end} />
+        <Text
+          role="heading"
+          numberOfLines={1}
+          adjustsFontSizeToFit
+          style={[styles.title, { color, fontSize: normalize(20), lineHeight: normalize(24) }]}
+        >
+          {title.toUpperCase()}
+        </Text>
       )}
-      <Image
-        source={pick(theme, Icons.logo_black, Icons.cross)}
-        resizeMode="contain"
-        style={{ width: normalize(40), height: normalize(40) }}
-      />
-      {rightPart ?? <View style={end} />}
+      <View style={[styles.side, styles.right, { minWidth }]}>
+        {typeof rightPart === 'string' ? (
+          <Text style={{ color, fontFamily: Fonts.RobotoMedium, fontSize: normalize(13) }}>{rightPart}</Text>
+        ) : (
+          rightPart
+        )}
+      </View>
     </View>
   );
 }
 
+type HeaderButtonProps = {
+  /** Shows in capitals where there is no picture. */
+  name: string;
+  picture?: ImageSourcePropType;
+  size?: number;
+  onPress: () => void;
+};
+
+/** A control at either end of a header. */
+export function HeaderButton({ name, picture, size = 20, onPress }: HeaderButtonProps) {
+  const { text: color } = useTheme();
+  const side = normalize(size);
+  return (
+    <Pressable
+      role="button"
+      aria-label={name}
+      onPress={onPress}
+      hitSlop={normalize(12)}
+      style={({ pressed }) => [styles.button, { minWidth: normalize(20) }, pressed && styles.pressed]}
+    >
+      {picture === undefined ? (
+        <Text numberOfLines={1} adjustsFontSizeToFit style={[styles.name, { color, fontSize: normalize(10) }]}>
+          {name.toUpperCase()}
+        </Text>
+      ) : (
+        <Image source={picture} resizeMode="contain" tintColor={color} style={{ width: side, height: side }} />
+      )}
+    </Pressable>
+  );
+}
+
+/** The app's mark, in the colour for the ground beneath. */
+export function Logo({ size }: { size: number }) {
+  const { isLight } = useTheme();
+  const side = normalize(size);
+  return (
+    <Image
+      source={isLight ? Icons.logo_black : Icons.cross}
+      resizeMode="contain"
+      style={{ width: side, height: side }}
+    />
+  );
+}
+
 const styles = StyleSheet.create({
-  row: { width: '100%', flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between' },
-  back: { alignItems: 'center', justifyContent: 'center' },
-  pressed: { opacity: 0.5 },
+  row: { width: '100%', flexDirection: 'row', alignItems: 'center' },
+  // Equally wide, so that what is between them stands in the middle.
+  side: { flex: 1, alignItems: 'flex-start' },
+  right: { alignItems: 'flex-end' },
+  title: { flexShrink: 1, fontFamily: Fonts.RobotoBlackItalic, textAlign: 'center' },
+  button: { alignItems: 'center', justifyContent: 'center' },
+  name: { fontFamily: Fonts.RobotoBold, letterSpacing: 1 },
+  pressed: { opacity: 0.6 },
 });

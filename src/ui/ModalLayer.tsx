@@ -18,22 +18,28 @@ import { ToastLayer } from '@/ui/ToastLayer';
 
 type Motion = 'slide' | 'fade';
 
-type ModalLayerProps = {
-  visible: boolean;
-  children: ReactNode;
-  /** Called by the back button (Escape in a browser) and by a tap beside the content; the caller then hides it. */
-  onClose?: () => void;
-  /** What a screen reader calls the layer. */
-  label?: string;
-  position?: 'center' | 'bottom';
+/** How a layer comes and goes. */
+export type LayerMotion = {
   animationIn?: Motion;
   animationOut?: Motion;
   /** In milliseconds. */
   animationInTiming?: number;
   animationOutTiming?: number;
-  backdropColor?: string;
   /** From 0 to 1. The backdrop comes with the content and goes at once. */
   backdropOpacity?: number;
+};
+
+type ModalLayerProps = LayerMotion & {
+  visible: boolean;
+  children: ReactNode;
+  /** Called by the back button (Escape in a browser) and by a tap beside the content; the caller then hides it. */
+  onClose?: () => void;
+  /** In place of `onClose`, for the back button. */
+  onBack?: () => void;
+  /** What a screen reader calls the layer. */
+  label?: string;
+  position?: 'center' | 'bottom';
+  backdropColor?: string;
   /** Keeps the content above the keyboard. */
   avoidsKeyboard?: boolean;
 };
@@ -68,6 +74,7 @@ function PresentLayer({
   visible,
   children,
   onClose,
+  onBack = onClose,
   label,
   position = 'center',
   animationIn = 'slide',
@@ -118,7 +125,7 @@ function PresentLayer({
       navigationBarTranslucent
       animationType="none"
       aria-label={label}
-      onRequestClose={close}
+      onRequestClose={visible ? onBack : undefined}
     >
       <KeyboardAvoidingView
         behavior="padding"

@@ -9,10 +9,17 @@ type MyStatusBarProps = {
   backgroundColor?: string;
   /** The screen has a dark page in every theme but "light". */
   isDark?: boolean;
+  /** A dimmed picture lies behind it, in every theme. */
+  onPicture?: boolean;
 };
 
 /** Sets the system's status bar for the screen that shows it. */
-export function MyStatusBar({ force = false, backgroundColor = Colors.black, isDark = false }: MyStatusBarProps) {
+export function MyStatusBar({
+  force = false,
+  backgroundColor = Colors.black,
+  isDark = false,
+  onPicture = false,
+}: MyStatusBarProps) {
   const theme = useAppSelector((state) => state.ProfileReducer.theme);
   const color = force ? backgroundColor : getClassicColor(theme, Colors.dark1_light, 'W');
   const pick = isDark ? getIcon : getBarStyle;
@@ -22,7 +29,7 @@ export function MyStatusBar({ force = false, backgroundColor = Colors.black, isD
         translucent
         hidden={false}
         backgroundColor={color}
-        barStyle={pick(theme, 'dark-content', 'light-content')}
+        barStyle={onPicture ? 'light-content' : pick(theme, 'dark-content', 'light-content')}
       />
     </View>
   );

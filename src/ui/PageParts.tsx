@@ -1,71 +1,26 @@
 import { Children, type ReactNode, useRef } from 'react';
 import { Image, type ImageSourcePropType, Pressable, StyleSheet, View } from 'react-native';
-import { useAppSelector } from '@/store/hooks';
 import { Buttons } from '@/ui/Buttons';
 import { Colors } from '@/ui/Colors';
 import { Fonts } from '@/ui/Fonts';
 import { normalize } from '@/ui/normalize';
-import { usePage } from '@/ui/Page';
+import { usePage } from '@/ui/pageState';
 import { Text, type TextProps } from '@/ui/Text';
-import { TextStroke } from '@/ui/TextStroke';
-import { getBarStyle, getClassicColor, getIcon, hexToRgbA } from '@/ui/themeColors';
+import { useTheme } from '@/ui/theme';
+import { hexToRgbA } from '@/ui/themeColors';
 
 /** In points: what is smaller is hard to hit with a finger. */
 const SMALLEST_TARGET = 44;
 
-/** The colour of texts on the page around the caller. */
-export function useTextColor(): string {
-  const { isDark } = usePage();
-  const theme = useAppSelector((state) => state.ProfileReducer.theme);
-  return getClassicColor(theme, Colors.white_light, isDark ? 'W' : '');
-}
-
-/** The colour of cards and sheets on the page around the caller. */
-export function useCardColor(): string {
-  const { isDark } = usePage();
-  const theme = useAppSelector((state) => state.ProfileReducer.theme);
-  return getClassicColor(theme, Colors.dark2_light, isDark ? '' : 'G3', Colors.darkgrey2);
-}
-
-/** The heading of a page, in one line or in two, outlined. */
-export function PageTitle({ first = '', second }: { first?: string; second: string }) {
-  const textColor = useTextColor();
-  const pick = usePage().isDark ? getIcon : getBarStyle;
-  const theme = useAppSelector((state) => state.ProfileReducer.theme);
-  const look = {
-    // Dark letters would run into the outline.
-    color: pick(theme, Colors.blue, textColor),
-    fontFamily: Fonts.RobotoBlackItalic,
-    fontSize: normalize(28),
-    lineHeight: normalize(34),
-  };
-  return (
-    <View
-      accessible
-      role="heading"
-      aria-label={`${first} ${second}`.trim()}
-      style={[styles.title, { marginBottom: normalize(6) }]}
-    >
-      <TextStroke stroke={pick(theme, 0.4, 1)} color={Colors.blue}>
-        {[first, second].filter(Boolean).map((line) => (
-          <Text key={line} numberOfLines={1} adjustsFontSizeToFit style={[styles.line, look]}>
-            {line}
-          </Text>
-        ))}
-      </TextStroke>
-    </View>
-  );
-}
-
 /** A text of a page. */
 export function PageText({ style, ...rest }: TextProps) {
-  const color = useTextColor();
+  const { text: color } = useTheme();
   const look = { color, fontFamily: Fonts.RobotoRegular, fontSize: normalize(12), lineHeight: normalize(18) };
   return <Text {...rest} style={[styles.text, look, style]} />;
 }
 
 /** Presses do nothing until what an earlier one started has ended, on a phone or with the server. */
-function useOnePress(onPress: () => unknown): () => Promise<void> {
+export function useOnePress(onPress: () => unknown): () => Promise<void> {
   const running = useRef(false);
   const { busy } = usePage();
   return async () => {
@@ -116,8 +71,8 @@ type OtherButtonProps = {
 
 /** The framed button of another way to go. */
 export function OtherButton({ name, onPress, picture, pictureName = '', color }: OtherButtonProps) {
-  const textColor = useTextColor();
-  const tint = color ?? textColor;
+  const { text } = useTheme();
+  const tint = color ?? text;
   const { height, borderRadius, fontSize, fontFamily, lSpacing: letterSpacing } = buttonLook();
   return (
     <Pressable
@@ -174,7 +129,7 @@ type TextLinkProps = {
 
 /** An underlined text that leads elsewhere. */
 export function TextLink({ name, onPress, question = '', picture }: TextLinkProps) {
-  const color = useTextColor();
+  const { text: color } = useTheme();
   return (
     <Pressable
       role="link"
@@ -198,8 +153,6 @@ function Picture({ source, size, color }: { source: ImageSourcePropType; size: n
 const LINK_ROOM = 13;
 
 const styles = StyleSheet.create({
-  title: { alignItems: 'center', maxWidth: '100%' },
-  line: { textAlign: 'center', textTransform: 'uppercase', paddingHorizontal: 8 },
   text: { textAlign: 'center', maxWidth: '100%' },
   shrinking: { flexShrink: 1 },
   framed: {

@@ -18,6 +18,10 @@ export type PickerProps<Entry> = {
   /** The greatest height. */
   height?: number;
   paddingLeft?: number;
+  /** For rows that are all as high, in points: the sheet opens with the row of this place in view. */
+  rows?: { height: number; shown: number };
+  /** In place of a list without entries. */
+  empty?: ReactElement;
 };
 
 /** A sheet at the bottom with a list to choose from. */
@@ -30,9 +34,12 @@ export function Picker<Entry>({
   backgroundColor = 'white',
   height = normalize(400),
   paddingLeft = normalize(20),
+  rows,
+  empty,
 }: PickerProps<Entry>) {
   const insetBottom = useContext(SafeAreaInsetsContext)?.bottom ?? 0;
   const ios = platform.os === 'ios';
+  const paddingTop = normalize(12);
   return (
     <ModalLayer
       visible={modalVisible}
@@ -47,23 +54,32 @@ export function Picker<Entry>({
           styles.sheet,
           { backgroundColor, maxHeight: height, paddingLeft },
           { borderTopLeftRadius: normalize(15), borderTopRightRadius: normalize(15) },
-          // Android draws apps behind its navigation bar.
-          { paddingBottom: ios ? normalize(16) : insetBottom },
         ]}
       >
         <ModalContent>
           <FlatList
             data={dataList}
             renderItem={renderData}
+            ListEmptyComponent={empty}
             keyExtractor={(_, index) => String(index)}
+            {...(rows && {
+              getItemLayout: (_, index) => ({ length: rows.height, offset: paddingTop + rows.height * index, index }),
+              initialScrollIndex: firstRow(rows.shown, Math.floor(height / rows.height), dataList?.length ?? 0),
+            })}
             showsVerticalScrollIndicator={false}
-            contentContainerStyle={{ paddingTop: normalize(12), paddingBottom: ios ? normalize(15) : 0 }}
+            // Android draws apps behind its navigation bar.
+            contentContainerStyle={{ paddingTop, paddingBottom: ios ? normalize(31) : insetBottom }}
             style={styles.list}
           />
         </ModalContent>
       </View>
     </ModalLayer>
   );
+}
+
+/** The row at the top when one of them stands in the middle, as far as the list can scroll. */
+function firstRow(shown: number, inView: number, count: number): number {
+  return Math.max(0, Math.min(shown - Math.floor(inView / 2), count - inView));
 }
 
 const styles = StyleSheet.create({

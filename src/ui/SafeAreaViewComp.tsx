@@ -7,6 +7,12 @@ const statusBarHeight = StatusBar.currentHeight ?? 0;
 /** Some phones report no height, or one that can't be right. */
 const androidTopInset = statusBarHeight > 15 ? statusBarHeight : 35;
 
+/** What the system's bars and the notch cover of a screen, in points. */
+export function useScreenInsets(): { top: number; bottom: number } {
+  const { top, bottom } = useContext(SafeAreaInsetsContext) ?? { top: 0, bottom: 0 };
+  return { top: platform.os === 'ios' ? top : androidTopInset, bottom };
+}
+
 type SafeAreaViewCompProps = ViewProps & {
   /** It stands inside another screen's container, as sheets and dialogs do. */
   ischild?: boolean;
@@ -25,9 +31,9 @@ export function SafeAreaViewComp({ ischild = false, ...rest }: SafeAreaViewCompP
 }
 
 function AndroidContainer({ ischild, style, ...rest }: SafeAreaViewCompProps) {
-  const insets = useContext(SafeAreaInsetsContext);
+  const { top, bottom } = useScreenInsets();
   // Android draws apps behind its navigation bar too.
-  const padding = ischild ? {} : { paddingTop: androidTopInset, paddingBottom: insets?.bottom ?? 0 };
+  const padding = ischild ? {} : { paddingTop: top, paddingBottom: bottom };
   return <View style={[padding, style]} {...rest} />;
 }
 

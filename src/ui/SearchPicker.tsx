@@ -27,7 +27,7 @@ export function SearchPicker<Entry extends Searchable>({
   onBackdropPress,
   backgroundColor = 'white',
   height = normalize(400),
-}: Omit<PickerProps<Entry>, 'label' | 'paddingLeft'>) {
+}: Omit<PickerProps<Entry>, 'label' | 'paddingLeft' | 'rows' | 'empty'>) {
   const translated = useTranslate();
   const theme = useAppSelector((state) => state.ProfileReducer.theme);
   const [text, setText] = useState('');

@@ -12,6 +12,8 @@ import { normalize } from '@/ui/normalize';
 import { Text } from '@/ui/Text';
 
 type SelectorProps = {
+  /** What is chosen here; screen readers say it before the value. */
+  label?: string;
   /** The chosen value; without one the placeholder shows. */
   value?: string;
   placeholder?: string;
@@ -45,6 +47,7 @@ type SelectorProps = {
 
 /** A field that shows the value chosen from a list; the caller opens the list when it is pressed. */
 export function Selector({
+  label = '',
   value = '',
   placeholder = '',
   textColor = Colors.black,
@@ -78,7 +81,7 @@ export function Selector({
   return (
     <Pressable
       role="button"
-      aria-label={shown}
+      aria-label={label && shown ? `${label}, ${shown}` : label || shown}
       onPress={onPress}
       style={({ pressed }) => [
         styles.box,

@@ -1,8 +1,9 @@
-import { type ReactNode, useCallback, useEffect, useRef, useState } from 'react';
-import { FlatList, type StyleProp, StyleSheet, useWindowDimensions, View, type ViewStyle } from 'react-native';
+import { type ReactNode, useEffect, useRef, useState } from 'react';
+import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { useAppSelector } from '@/store/hooks';
 import { Colors } from '@/ui/Colors';
 import { PageDots } from '@/ui/PageDots';
+import { Pager } from '@/ui/Pager';
 import { getClassicColor } from '@/ui/themeColors';
 
 /** How long a page rests before the next one comes by itself, in milliseconds. */
@@ -29,10 +30,10 @@ type SliderProps<Entry> = {
   automatic?: boolean;
 };
 
-/** Pages side by side, each as wide as the frame. */
+/** A `Pager` in a frame, with its dots apart. */
 export function Slider<Entry>({
   data = [],
-  renderItem,
+  renderItem = () => null,
   pagination = false,
   paginationShow = false,
   paginationStyle,
@@ -45,54 +46,42 @@ export function Slider<Entry>({
   automatic = false,
 }: SliderProps<Entry>) {
   const theme = useAppSelector((state) => state.ProfileReducer.theme);
-  const list = useRef<FlatList<Entry>>(null);
-  const window = useWindowDimensions();
-  const [width, setWidth] = useState(window.width);
   const [current, setCurrent] = useState(0);
+  const count = data.length;
 
-  const scrollTo = useCallback((index: number) => list.current?.scrollToOffset({ offset: index * width }), [width]);
-
-  function follow(offset: number) {
-    const page = coveringPage(offset / width, scroll / 100);
-    if (page === undefined || page === current || page >= data.length) return;
+  function turnTo(page: number) {
+    if (page === current) return;
     setCurrent(page);
     currnetIndex?.(page);
   }
-
-  const count = data.length;
+  const latest = useRef(turnTo);
+  useEffect(() => {
+    latest.current = turnTo;
+  });
   useEffect(() => {
     if (!automatic || count < 2) return;
-    const timer = setTimeout(() => scrollTo((current + 1) % count), REST);
+    const timer = setTimeout(() => latest.current((current + 1) % count), REST);
     return () => clearTimeout(timer);
-  }, [automatic, count, current, scrollTo]);
+  }, [automatic, count, current]);
 
   return (
     <>
-      <View
-        onLayout={({ nativeEvent }) => setWidth(nativeEvent.layout.width || window.width)}
-        style={[styles.frame, sliderStyle]}
-      >
-        <FlatList
-          ref={list}
-          horizontal
-          data={data}
-          renderItem={({ item, index }) => <View style={{ width }}>{renderItem?.(item, index)}</View>}
-          keyExtractor={(_, index) => String(index)}
-          getItemLayout={(_, index) => ({ length: width, offset: index * width, index })}
-          initialNumToRender={2}
-          pagingEnabled={pagination}
+      <View style={[styles.frame, sliderStyle]}>
+        <Pager
+          pages={data}
+          renderPage={renderItem}
+          page={current}
+          onPage={turnTo}
+          coverage={scroll / 100}
+          snaps={pagination}
           bounces={bounces}
-          overScrollMode={bounces ? 'auto' : 'never'}
-          showsHorizontalScrollIndicator={false}
-          scrollEventThrottle={16}
-          onScroll={({ nativeEvent }) => follow(nativeEvent.contentOffset.x)}
         />
       </View>
       {paginationShow && count > 1 ? (
         <PageDots
           count={count}
           current={current}
-          onPress={scrollTo}
+          onPress={turnTo}
           gap={8}
           style={[styles.dots, paginationStyle]}
           dotStyle={(isCurrent) => [
@@ -106,13 +95,6 @@ export function Slider<Entry>({
       )}
     </>
   );
-}
-
-/** The first page that covers this share of the frame when the list has moved this many pages; none may. */
-function coveringPage(moved: number, share: number): number | undefined {
-  const left = Math.floor(moved);
-  if (left + 1 - moved >= share) return Math.max(0, left);
-  return moved - left >= share ? left + 1 : undefined;
 }
 
 const styles = StyleSheet.create({

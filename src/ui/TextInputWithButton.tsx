@@ -1,4 +1,4 @@
-import { type ComponentRef, useEffect, useRef } from 'react';
+import { type ComponentRef, type ReactNode, useEffect, useRef } from 'react';
 import {
   type ColorValue,
   type DimensionValue,
@@ -48,6 +48,8 @@ type TextInputWithButtonProps = {
   tintColor?: ColorValue;
   leftimageheight?: number;
   leftimagewidth?: number;
+  /** Behind the text. */
+  rightPart?: ReactNode;
   /** The picture was pressed. */
   onPress?: () => void;
   /** The field gained or lost the keyboard. */
@@ -82,6 +84,7 @@ export function TextInputWithButton({
   tintColor,
   leftimageheight = normalize(20),
   leftimagewidth = normalize(20),
+  rightPart,
   onPress,
   handleSet,
   focus = false,
@@ -114,9 +117,11 @@ export function TextInputWithButton({
     <View style={[fieldStyles.box, box]}>
       {isleftIconVisible && leftimage !== undefined && (
         <Pressable
-          role="button"
-          aria-label={placeholder}
+          // Without a purpose of its own it is a part of the field.
+          role={onPress && 'button'}
+          aria-label={onPress && placeholder}
           accessible={onPress !== undefined}
+          focusable={onPress !== undefined}
           onPress={onPress ?? (() => field.current?.focus())}
           hitSlop={normalize(10)}
           style={{ marginRight: normalize(10) }}
@@ -146,6 +151,7 @@ export function TextInputWithButton({
         onBlur={handleSet}
         style={[fieldStyles.text, { color: textColor, fontFamily, fontSize, letterSpacing }]}
       />
+      {rightPart}
     </View>
   );
 }

@@ -1,32 +1,44 @@
 import { useContext, useEffect } from 'react';
-import { KeyboardAvoidingView, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { run, type Toast, useRunValue } from '@/core/run';
 import { Colors } from '@/ui/Colors';
 import { Fonts } from '@/ui/Fonts';
 import { normalize } from '@/ui/normalize';
 import { LayerAround, useTopLayer } from '@/ui/openLayers';
+import { useScreenInsets } from '@/ui/SafeAreaViewComp';
 import { Text } from '@/ui/Text';
 
 const SHORT = 2000;
 const LONG = 3500;
 
-/** Draws the messages. The screens have one and so has each layer above them; only the topmost one shows any. */
+/**
+ * Draws the messages at the top, between what headers hold at their ends. The screens have one and so has each layer above
+ * them; only the topmost one shows any.
+ */
 export function ToastLayer() {
   const toasts = useRunValue('toasts');
-  const onTop = useTopLayer() === useContext(LayerAround);
-  if (!onTop) return null;
+  const { top } = useScreenInsets();
+  const around = useContext(LayerAround);
+  const onTop = useTopLayer() === around;
   return (
-    <KeyboardAvoidingView behavior="padding" style={styles.layer}>
-      <View style={styles.toasts}>
-        {toasts.map((toast) => (
-          <ToastView key={toast.id} {...toast} />
-        ))}
-      </View>
-    </KeyboardAvoidingView>
+    <>
+      {/* A message's time goes on while layers come and go above the screens. */}
+      {around === undefined && toasts.map((toast) => <Leaving key={toast.id} {...toast} />)}
+      {onTop && (
+        <View style={[styles.layer, { top: top + 4, paddingHorizontal: normalize(50) }]}>
+          {toasts.map(({ id, message }) => (
+            <View key={id} style={styles.toast} role="alert" accessibilityLiveRegion="polite">
+              <Text style={[styles.message, { fontSize: normalize(12), lineHeight: normalize(16) }]}>{message}</Text>
+            </View>
+          ))}
+        </View>
+      )}
+    </>
   );
 }
 
-function ToastView({ id, message, long }: Toast) {
+/** Takes a message away when its time is over. */
+function Leaving({ id, long }: Toast) {
   useEffect(() => {
     const goAway = () =>
       run.set(
@@ -36,12 +48,7 @@ function ToastView({ id, message, long }: Toast) {
     const timer = setTimeout(goAway, long ? LONG : SHORT);
     return () => clearTimeout(timer);
   }, [id, long]);
-
-  return (
-    <View style={styles.toast} role="alert" accessibilityLiveRegion="polite">
-      <Text style={[styles.message, { fontSize: normalize(12) }]}>{message}</Text>
-    </View>
-  );
+  return null;
 }
 
 const styles = StyleSheet.create({
@@ -49,11 +56,11 @@ const styles = StyleSheet.create({
     position: 'absolute',
     left: 0,
     right: 0,
-    bottom: 0,
     zIndex: 10000,
+    alignItems: 'center',
+    gap: 4,
     pointerEvents: 'none',
   },
-  toasts: { paddingBottom: 96, paddingHorizontal: 24, alignItems: 'center', gap: 8 },
   toast: {
     maxWidth: 480,
     paddingVertical: 10,

@@ -4,7 +4,7 @@ import type { ApiResponse } from '@/api/ApiService';
 import { whenConnected } from '@/core/connectionrequest';
 import { showErrorAlert } from '@/core/ToastMessage';
 import { isEmail, isPhoneNumber, removePhoneNoPattern } from '@/core/Utils';
-import { translate } from '@/i18n/Localization';
+import { type Phrase, translate } from '@/i18n/Localization';
 import type { PhoneNumber } from '@/store/auth/slice';
 
 export type Names = { first_name: string; last_name: string };
@@ -19,17 +19,17 @@ export function useForm<Form extends object>(empty: Form) {
   return { form, change };
 }
 
-/** What keeps names from being sent, as a phrase for `translate`; the next two say it of other fields. */
-export function complaintAboutNames({ first_name, last_name }: Names): string | undefined {
+/** What keeps names from being sent; the next two say it of other fields. */
+export function complaintAboutNames({ first_name, last_name }: Names): Phrase | undefined {
   if (!first_name.trim()) return 'enter first name';
   return last_name.trim() ? undefined : 'enter last name';
 }
 
-export function complaintAboutNumber({ phone }: PhoneNumber): string | undefined {
+export function complaintAboutNumber({ phone }: PhoneNumber): Phrase | undefined {
   return isPhoneNumber(phone) ? undefined : 'enter a valid phone number';
 }
 
-export function complaintAboutEmail(email: string): string | undefined {
+export function complaintAboutEmail(email: string): Phrase | undefined {
   return isEmail(email.trim()) ? undefined : 'please enter valid email';
 }
 
@@ -43,14 +43,14 @@ export function plainNumber({ country_code, phone }: PhoneNumber): PhoneNumber {
 }
 
 /** Sends what the golfer typed, or says why not: a complaint, or no connection. */
-export function submit(complaint: string | undefined, send: () => void): Promise<void> | undefined {
+export function submit(complaint: Phrase | undefined, send: () => void): Promise<void> | undefined {
   Keyboard.dismiss();
   if (!complaint) return whenConnected(send);
   showErrorAlert(translate(complaint));
 }
 
 /** Says what the server answered to a success, or something else where it had nothing to say. */
-export function tellAnswer(answer: ApiResponse | null, otherwise: string): void {
+export function tellAnswer(answer: ApiResponse | null, otherwise: Phrase): void {
   const message: unknown = answer?.message;
   showErrorAlert(typeof message === 'string' ? message : translate(otherwise));
 }

@@ -77,6 +77,7 @@ export class SimulatedDevice {
   readonly transfers: ReturnType<typeof receiveTransfer> | null;
 
   private readonly ids: Record<PlatformValue['os'], string>;
+  private version: string;
   private charge = 80;
   private isNear = true;
   /** The phone wants a link, whether there is one or not. */
@@ -94,10 +95,11 @@ export class SimulatedDevice {
     private readonly radio: PhoneRadio,
     { rounds = 0, ...options }: DeviceOptions,
   ) {
-    const { name, slug } = models[model];
+    const { name, slug, osVersion } = models[model];
     const { serialNumber, ...ids } = identityOf(slug, number);
     const storesRounds = model === 'dravik' || model === 'kestrin';
     this.name = name;
+    this.version = osVersion;
     this.serialNumber = serialNumber;
     this.ids = ids;
     this.history = storesRounds ? new History(model, rounds) : null;
@@ -111,7 +113,15 @@ export class SimulatedDevice {
   }
 
   get osVersion(): string {
-    return models[this.model].osVersion;
+    return this.transfers?.version ?? this.version;
+  }
+
+  /** Runs other firmware from now on; a Lumora with a display has one for each of its two parts. */
+  install(address: string): void {
+    const [, part, version = this.version] = /(?:-(speaker|lcd)-|_)([\d.]+)\.bin$/.exec(address) ?? [];
+    const [speaker, display] = this.version.split('/');
+    if (part === 'speaker') this.version = `${version}/${display}`;
+    else this.version = part ? `${speaker}/${version}` : version;
   }
 
   get linked(): boolean {

@@ -36,6 +36,8 @@ export class History {
   /** The records of the stored rounds, the oldest first. */
   stored: StoredRounds;
   live: LiveRound | null = null;
+  /** How many bytes of shots a frame carries. */
+  shotsData = SHOTS_DATA;
   private announced = 0;
   /** A command must begin like one of these. */
   private readonly headers = new Set(APP_HEADERS);
@@ -87,7 +89,7 @@ export class History {
 
   private data(name: keyof StoredRounds): Frame[] {
     const records = this.stored[name];
-    const length = name === 'scores' ? SCORES_DATA : SHOTS_DATA;
+    const length = name === 'scores' ? SCORES_DATA : this.shotsData;
     const frames: Frame[] = [];
     for (let at = 0; at < records.length; at += length) {
       const part = records.slice(at, at + length);

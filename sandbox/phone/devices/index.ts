@@ -19,7 +19,7 @@ const SCAN = 3000;
  *     watch.startRound({ holesPlayed: 3 });
  *     watch.finishRound();
  *
- * What it holds: `watch.settings`, `watch.history.rounds` (how many) and `.stored` (their bytes), `watch.transfers`.
+ * What it holds: `watch.osVersion`, which follows the firmware that it gets, `watch.settings`, `watch.history.rounds` (how many) and `.stored` (their bytes), `watch.transfers`.
  *
  * The first device of each model is the one that the sandbox server's regular golfer has registered. The next ones have
  * numbers of their own, ten higher each: `registeredDevice('kestrin_plus', 'Kestrin+', '2.1.4', 12)` is the second watch.
@@ -48,6 +48,10 @@ export class Surroundings {
   /** By the id that the phone's Bluetooth gave it. */
   find(id: string): SimulatedDevice | undefined {
     return this.devices.find((device) => device.id === id);
+  }
+
+  withNumber(serialNumber: string): SimulatedDevice | undefined {
+    return this.devices.find((device) => device.serialNumber === serialNumber);
   }
 
   get linked(): SimulatedDevice[] {

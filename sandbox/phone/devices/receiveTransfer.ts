@@ -29,6 +29,11 @@ export function receiveTransfer(model: keyof typeof facts) {
   const receiver = {
     /** The last whole firmware that arrived; null while the device runs the one it was sold with. */
     firmware: null as Uint8Array | null,
+    /** What that firmware begins with, where it is one of the sandbox server's. */
+    get version(): string | undefined {
+      const beginning = String.fromCharCode(...(receiver.firmware?.subarray(0, 16) ?? []));
+      return /^([\d.]+)\0/.exec(beginning)?.[1];
+    },
     courses: [] as StoredCourse[],
     /** Why images were dropped, in order. */
     refusals: [] as string[],

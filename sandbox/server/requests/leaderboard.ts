@@ -1,3 +1,4 @@
+import dayjs from 'dayjs';
 import type { Tournament, TournamentCourse } from '@/store/leaderboard/records';
 import { filled, type Kind, listOf, number, oneOf, optional, record, recordWith, text } from '../kinds';
 import { Refusal } from '../Refusal';
@@ -212,9 +213,9 @@ function removePlayer(tournament: WorldTournament, id: string): void {
 }
 
 function refuseImpossible({ start_dt, end_dt, noOfPlayers, passcode, course_info }: PlannedTournament): void {
-  const days = [start_dt, end_dt].map((day) => Date.parse(day));
-  if (days.some(Number.isNaN)) throw new Refusal('The days of play must be ISO texts.', 400);
-  if ((days[0] as number) > (days[1] as number)) throw new Refusal('A leaderboard can not end before it starts.', 400);
+  if (![start_dt, end_dt].every((day) => dayjs(day).isValid()))
+    throw new Refusal('The days of play must be ISO texts.', 400);
+  if (dayjs(start_dt).isAfter(end_dt, 'day')) throw new Refusal('A leaderboard can not end before it starts.', 400);
   if (!/^[1-9]\d{0,2}$/.test(noOfPlayers)) throw new Refusal('1 to 999 players can take part.', 400);
   if (!/^[A-Za-z0-9]{0,10}$/.test(passcode)) throw new Refusal('A passcode has up to 10 letters and digits.', 400);
   if (!course_info.length || course_info.length > 6) throw new Refusal('A leaderboard has 1 to 6 rounds.', 400);

@@ -23,6 +23,10 @@ export const profileRequests: Rows = {
       const { world, golfer, body, files } = request;
       if (body.email) refuseBadEmail(request, String(body.email));
       mergeInto(golfer.profile, body);
+      const { want_newsletter } = body;
+      if (want_newsletter !== undefined) {
+        mergeInto(golfer.profile, { customize_settings: { promo_notification: want_newsletter } });
+      }
       for (const { name, type, bytes } of files) {
         if (name !== 'file') throw new Refusal(`A profile has no picture named ${name}.`, 400);
         const path = `golfers/${newId()}`;

@@ -51,6 +51,16 @@ const settings: Record<string, Record<string, unknown>> = {
     activityDisplay: 0,
     live_sync: true,
   },
+  watch: {
+    theme: 1,
+    scoredisplay: 1,
+    shotTrackingMode: 1,
+    simplescoringMode: 1,
+    advancescoringMode: 0,
+    distancedisplay: 1,
+    hazards: 1,
+    watchActive: 1,
+  },
 };
 
 export const settingsOf = (slug: string) => ({ ...settings[slug] });

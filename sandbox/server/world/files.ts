@@ -66,10 +66,11 @@ export function firmwarePath(slug: string, part: string, version: string): strin
   return `firmware/${[slug, part, version].filter(Boolean).join('-')}.bin`;
 }
 
-/** Small enough that a transfer over Bluetooth takes seconds. */
+/** Begins with its version, and is small enough that a transfer over Bluetooth takes seconds. */
 function firmwareImage(version: string): Buffer {
   const seed = version.length + Number(version.replace(/\D/g, ''));
-  return Buffer.from(Array.from({ length: 4096 }, (_, index) => Math.floor(variation(seed + index) * 256)));
+  const code = Array.from({ length: 4096 }, (_, index) => Math.floor(variation(seed + index) * 256));
+  return Buffer.from([...Buffer.from(`${version}\0`), ...code.slice(version.length + 1)]);
 }
 
 function clubShape(shortTitle: string, colour: string): string {

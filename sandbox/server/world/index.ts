@@ -39,12 +39,12 @@ export function createWorld(print: (line: string) => void) {
   const newcomer = knownGolfer({
     first_name: 'Nora',
     last_name: 'Whitfield',
-    email: 'nora@golfers.example',
+    email: 'nora@golfers.example.com',
     ...phoneOf('01'),
   });
 
   const regular = knownGolfer(
-    { first_name: 'Miles', last_name: 'Okafor', email: 'miles@golfers.example', ...phoneOf('02') },
+    { first_name: 'Miles', last_name: 'Okafor', email: 'miles@golfers.example.com', ...phoneOf('02') },
     {
       createdAt: '2023-04-02T15:20:00.000Z',
       accepted_policy_code: '1.0',
@@ -90,13 +90,22 @@ export function createWorld(print: (line: string) => void) {
   ];
   const others = names.map((name, index) => {
     const [first_name = '', last_name = ''] = name.split(' ');
-    const email = `${first_name.toLowerCase()}@golfers.example`;
+    const email = `${first_name.toLowerCase()}@golfers.example.com`;
     const golfer = knownGolfer({ first_name, last_name, email, ...phoneOf(String(11 + index)) });
     const { _id } = golfer.profile;
     golfer.rounds = playedRounds(_id, 3 + index, 8 + index * 4);
     if (index < 2) golfer.rounds.push(groupRound(_id, regular.profile._id, 9 + index * 8));
     return golfer;
   });
+  const [ada] = others;
+  if (ada) {
+    // Next to each other, two speakers of a model are numbered ten apart; the first of each is still for sale.
+    ada.devices = [
+      registeredDevice('lumora_p2', 'Lumora+2', '2.0.1/2.0.0', 14),
+      registeredDevice('lumora_go', 'Lumora GO', '1.54', 15),
+      registeredDevice('watch', 'Smart watch app', '11.2', 16),
+    ];
+  }
   const portraits = drawPortraits([newcomer, regular, guest, ...others]);
 
   const linked = { ...handicapRecord('1000002', regular.profile, 12.4, 'M'), accessFrom: 0 };

@@ -9,7 +9,7 @@ type Model = [slug: string, title: string, bluetoothNames: string[], warrantyYea
 
 const catalogue: Model[] = [
   ['lumora_p', 'Lumora+', ['Lumora+'], 2, { speaker: '1.3.0', lcd: '1.1.2' }],
-  ['lumora_p2', 'Lumora+2', ['Lumora+2'], 2, { speaker: '2.0.1', lcd: '2.0.0' }],
+  ['lumora_p2', 'Lumora+2', ['Lumora+2'], 2, { speaker: '2.1.0', lcd: '2.0.0' }],
   ['lumora_go', 'Lumora GO', ['Lumora GO'], 1, { '': '1.54' }],
   ['dravik', 'Dravik', ['Dravik'], 2, { '': '1.8.0' }],
   ['kestrin_plus', 'Kestrin+', ['Kestrin+'], 2, { '': '2.2.0' }],

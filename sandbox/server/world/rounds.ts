@@ -131,7 +131,7 @@ export function shownClub(clubId: string | null | undefined) {
   return { clubId: club?._id ?? null, club_name: club?.title ?? '', light_image: club?.light_image ?? '' };
 }
 
-export type Play = Partial<GolfRound> & {
+export type Play = Partial<WorldRound> & {
   userId: string;
   daysAgo: number;
   /** Which of the world's courses, and for a round on two nine-hole courses the second. */
@@ -143,7 +143,7 @@ export type Play = Partial<GolfRound> & {
   played?: number;
 };
 
-/** Everybody plays from the white tees. */
+/** Who chose no tee plays from the white ones. */
 const TEE = 2;
 
 /** Plays a round: the same one at every start, so many days before today. */
@@ -154,8 +154,9 @@ export function playRound({ daysAgo, course, second, overPar, played = 18, ...de
   start.setDate(start.getDate() - daysAgo);
   start.setHours(8 + (daysAgo % 6), 10 * (daysAgo % 5), 0, 0);
   const seed = daysAgo * 31 + course + overPar * 101;
+  const { teeBoxOrder = TEE } = details;
   const whole = [...itsCourse.holes, ...(secondCourse?.holes ?? [])].map((hole, index) =>
-    playHole(hole, index + 1, index < played ? overPar : null, seed + index),
+    playHole(hole, index + 1, index < played ? overPar : null, seed + index, teeBoxOrder),
   );
   const from = details.roundType === 'BACK 9' ? 9 : 0;
   const holes = details.roundType ? whole.slice(from, from + 9) : whole;
@@ -164,8 +165,8 @@ export function playRound({ daysAgo, course, second, overPar, played = 18, ...de
       _id: idOf(`round of ${details.userId}, ${daysAgo} days ago`),
       ...placeOf(itsCourse),
       ...(secondCourse ? { isCombine: true, combined_round: { courseName: secondCourse.courseName } } : {}),
-      teeBox: tees[TEE].teeName,
-      teeBoxOrder: TEE,
+      teeBox: tees[teeBoxOrder]?.teeName,
+      teeBoxOrder,
       createdAt: start.toISOString(),
       savedAt: start.toISOString(),
       totalTime: Math.min(holes.length, played) * 13 + (seed % 17),
@@ -175,17 +176,24 @@ export function playRound({ daysAgo, course, second, overPar, played = 18, ...de
   );
 }
 
-function playHole(
-  { par, strokeIndex, green, tees: itsTees }: Hole,
-  hole: number,
-  overPar: number | null,
-  seed: number,
-): RoundHole {
-  const tee = itsTees[TEE] as Hole['tees'][number];
+function playHole(hole: Hole, number: number, overPar: number | null, seed: number, teeBoxOrder: number): RoundHole {
+  const { par } = hole;
   const luck = variation(seed);
   const strokes = overPar === null ? 0 : Math.max(par - 2, par + Math.round(overPar / 18 + (luck - 0.5) * 3), 2);
   const wantedPutts = luck > 0.85 ? 3 : luck > 0.2 ? 2 : 1;
   const putts = Math.max(0, Math.min(wantedPutts, strokes - Math.max(1, par - 2)));
+  return playedHole(hole, number, { strokes, putts }, seed, teeBoxOrder);
+}
+
+/** A hole with this score; where its shots went follows from the seed. */
+export function playedHole(
+  { par, strokeIndex, green, tees: itsTees }: Hole,
+  hole: number,
+  { strokes, putts }: Pick<RoundHole, 'strokes' | 'putts'>,
+  seed = hole,
+  teeBoxOrder = TEE,
+): RoundHole & { isPuttsGiven: boolean } {
+  const tee = (itsTees[teeBoxOrder] ?? itsTees[TEE]) as Hole['tees'][number];
   const onGreen = strokes > 0 && strokes - putts <= par - 2;
   const drive = par > 3 && strokes > 0 ? (['Center', 'Left', 'Center', 'Right'] as const)[seed % 4] : undefined;
   const missed = (['short', 'left', 'right', 'short', 'long'] as const)[seed % 5];
@@ -200,6 +208,7 @@ function playHole(
     strokes,
     putts,
     isCompleted: strokes > 0,
+    isPuttsGiven: strokes > 0,
     isFairwaysGiven: drive !== undefined,
     fairwayLeft: flag(drive === 'Left'),
     fairwayCenter: flag(drive === 'Center'),

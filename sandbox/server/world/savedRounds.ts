@@ -52,7 +52,7 @@ function playedAt(timeStamp = ''): Date {
   return new Date(2000 + year, (month ?? 1) - 1, day, hour, minute, second);
 }
 
-function wholeHole(hole: SentHole): RoundHole {
+function wholeHole(hole: SentHole): RoundHole & { isPuttsGiven: boolean } {
   return {
     fairwayLeft: 0,
     fairwayCenter: 0,
@@ -64,6 +64,7 @@ function wholeHole(hole: SentHole): RoundHole {
     approach_position_green: 0,
     isFairwaysGiven: false,
     isGirGiven: false,
+    isPuttsGiven: hole.putts !== 0,
     tBoxDistance: 0,
     ...hole,
     _id: newId(),

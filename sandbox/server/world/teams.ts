@@ -18,6 +18,8 @@ export type Team = {
   /** Where in the world's courses, and which of the course's tees. */
   course: number;
   teeBoxOrder: number;
+  /** "" for the whole course, else the nine holes that are played. */
+  roundType?: string;
 };
 
 export function invitationTo({ _id }: Team, host: Golfer, courseName: string): News {
@@ -32,8 +34,21 @@ export function invitationTo({ _id }: Team, host: Golfer, courseName: string): N
 }
 
 /** Starts a group's round and invites the others to it, as the host's golf view does. */
-export function teeUp(reach: Reach, host: Golfer, invited: Golfer[], course: number, teeBoxOrder = 2): Team {
-  const team = { _id: newId(), code: `CV_${newId().slice(0, 8)}`, createdBy: host.profile._id, course, teeBoxOrder };
+export function teeUp(
+  reach: Reach,
+  host: Golfer,
+  invited: Golfer[],
+  course: number,
+  plan: Partial<Pick<Team, 'code' | 'teeBoxOrder' | 'roundType'>> = {},
+): Team {
+  const team = {
+    _id: newId(),
+    code: `CV_${newId().slice(0, 8)}`,
+    createdBy: host.profile._id,
+    course,
+    teeBoxOrder: 2,
+    ...plan,
+  };
   reach.world.teams.push(team);
   joinRound(team, host);
   const { courseName } = courseOf(team);
@@ -41,12 +56,16 @@ export function teeUp(reach: Reach, host: Golfer, invited: Golfer[], course: num
   return team;
 }
 
-export function joinRound({ _id, createdBy, course }: Team, golfer: Golfer, details: object = {}): void {
+export function joinRound(
+  { _id, createdBy, course, teeBoxOrder, roundType = '' }: Team,
+  golfer: Golfer,
+  details: object = {},
+): void {
   const group = { team_id: _id, is_group: true, game_over: false, created_by: createdBy };
   const userId = golfer.profile._id;
   const now = new Date().toISOString();
   const start = { _id: idOf(`round of ${userId} in ${_id}`), createdAt: now, savedAt: now };
-  const unplayed = { userId, daysAgo: 0, course, overPar: 0, played: 0 };
+  const unplayed = { userId, daysAgo: 0, course, overPar: 0, played: 0, teeBoxOrder, roundType };
   golfer.rounds.unshift(playRound({ ...unplayed, ...start, ...group, ...details }));
 }
 

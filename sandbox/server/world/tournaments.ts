@@ -6,7 +6,7 @@ import type {
   TournamentMember,
   TournamentRound,
 } from '@/store/leaderboard/records';
-import type { TournamentStatus } from '@/store/master/records';
+import type { RoundHole, TournamentStatus } from '@/store/master/records';
 import { Refusal } from '../Refusal';
 import { courses, type Position, tees, type WorldCourse } from './courses';
 import { nameOf } from './friendships';
@@ -271,20 +271,34 @@ type SentScore = {
   isCompleted: true;
 };
 
-/** Takes a hole that the host has corrected, and tells everybody who may be watching. */
+/** Takes a hole that the host has corrected. */
 export function addScore(reach: Reach, golfer: Golfer, score: SentScore): void {
-  const { world } = reach;
-  const tournament = hostedBy(golfer, tournamentBy(world, score.tournament_id));
+  const tournament = hostedBy(golfer, tournamentBy(reach.world, score.tournament_id));
   const { tournament_id: _, roundId, ...changes } = score;
+  changeHole(reach, tournament, roundId, score.hole, (hole) => ({
+    ...hole,
+    ...changes,
+    ...flagsOf(resultOf(score.strokes, hole.par)),
+  }));
+}
+
+/** Changes a hole of a player's round, and tells everybody who may be watching. */
+export function changeHole(
+  reach: Reach,
+  tournament: WorldTournament,
+  roundId: string,
+  number: number,
+  change: (hole: RoundHole) => RoundHole,
+): void {
   const player = tournament.players.find(({ rounds }) => rounds.some(({ round }) => round._id === roundId));
   const played = player?.rounds.find(({ round }) => round._id === roundId);
   if (!player || !played) throw new Refusal('This leaderboard has no such round.', 404);
   const { roundData, ...details } = played.round;
-  const holes = roundData.map((hole) =>
-    hole.hole === score.hole ? { ...hole, ...changes, ...flagsOf(resultOf(score.strokes, hole.par)) } : hole,
+  played.round = newRound(
+    details,
+    roundData.map((hole) => (hole.hole === number ? change(hole) : hole)),
   );
-  played.round = newRound(details, holes);
-  const rounds = shownRounds(world, tournament, player);
+  const rounds = shownRounds(reach.world, tournament, player);
   tellAll(reach, `${tournament._id}scoreAdded`, {
     data: rounds.find(({ _id }) => _id === roundId),
     pos: { [player._id]: standingAfter(rounds) },

@@ -71,6 +71,26 @@ test.each([
   ['getKoreanText', [{ profileDetails: { data: { language: 'ko-US' } } }, 'Putter'], 'Putter'],
   ['getKoreanText', [{ profileDetails: null }, 'Wood'], 'Wood'],
 
+  ['fullName', [{ first_name: 'Ada', last_name: '' }], 'Ada'],
+  ['fullName', [undefined], ''],
+  ['shorten', ['A name of 16 ab ', 16, 13], 'A name of 16 ab '],
+  ['shorten', ['Margaret Whitfield', 16, 13], 'Margaret Whit...'],
+  ['shorten', ['⛳🏌⛳🏌', 3], '⛳🏌⛳...'],
+  ['shorten', [null, 3], ''],
+  [
+    'playingLevel',
+    [{ is_connected: true, handicap_display: '+2.4', handicap: -2.4 }],
+    { isIndex: true, figure: '+2.4' },
+  ],
+  ['playingLevel', [{ is_connected: true, handicap_display: null, handicap: 10.5 }], { isIndex: false, figure: '83' }],
+  [
+    'playingLevel',
+    [{ is_connected: false, handicap_display: '12.4', handicap: 12.4 }],
+    { isIndex: false, figure: '84' },
+  ],
+  ['playingLevel', [{ handicap: 999 }], { isIndex: false, figure: '127' }],
+  ['playingLevel', [undefined], { isIndex: false, figure: '72' }],
+
   ['removePhoneNoPattern', [' (217) 555-0102 '], '2175550102'],
   ['setPhoneNoPattern', ['555'], '555'],
   ['setPhoneNoPattern', ['5550'], '(555) 0'],

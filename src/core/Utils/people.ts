@@ -6,7 +6,9 @@ const PAR = 72;
 const UNKNOWN_HANDICAP = 999;
 const HIGHEST_SCORE = 127;
 
-export function fullName(person: { first_name?: unknown; last_name?: unknown } | null | undefined): string {
+type Named = { first_name?: unknown; last_name?: unknown };
+
+export function fullName(person: Named | UserProfile | null | undefined): string {
   return [person?.first_name, person?.last_name].filter(Boolean).join(' ');
 }
 

@@ -6,7 +6,7 @@ import { type DeviceEntry, deviceState } from '@/device/deviceState';
 import { batteryHelper, gertBLEName } from '@/device/link/devicePrimitives';
 import { reportedSettings } from '@/device/link/deviceSettings';
 import { characteristicKey } from '@/device/link/gatt';
-import { leaveLiveRound, requestLiveRound, takeLiveFrame } from '@/device/liveRound/liveRound';
+import { endLiveRound, leaveLiveRound, requestLiveRound, takeLiveFrame } from '@/device/liveRound/liveRound';
 import { playCelebration } from '@/device/phone/soundPlayer';
 import { CONTROL_FRAME, isReadingHistory, takeHistoryFrame } from '@/device/storedRounds/history';
 import { askAboutPendingRounds, forgetPendingRounds } from '@/device/storedRounds/pendingRounds';
@@ -46,6 +46,7 @@ export function hanleReadValueResponse(record: ValueRecord): void {
       break;
     case 'ActiveRound_C':
       if (record.valueArray === ROUND_RUNS) requestLiveRound(entry, name);
+      else if (record.valueArray) endLiveRound(entry);
       break;
   }
 }

@@ -12,7 +12,7 @@ import {
   updateOSInformation,
 } from '@/device/deviceList';
 import { type DeviceEntry, deviceState } from '@/device/deviceState';
-import { disconnectDevice, gertBLEName, setDeviceMode, sleep } from '@/device/link/devicePrimitives';
+import { disconnectDevice, gertBLEName, isDeviceConnectd, setDeviceMode, sleep } from '@/device/link/devicePrimitives';
 import { getBatteryStatus, getDeviceVersion, getDravikInfo, getKestrinPlusInfo } from '@/device/link/deviceReads';
 import { prepareConnectedDevice, showFirmwareOffer } from '@/device/link/setUp';
 import { abandonLiveRound } from '@/device/liveRound/liveRound';
@@ -39,14 +39,23 @@ type Linked = Promise<ConnectionRecord | false>;
 /** The attempts under way, by peripheral id. A second one would end with the time of the first. */
 const attempts = createValues(() => ({ byId: new Map<string, Linked>() }));
 
+/** The links that the golfer has cut just now, by peripheral id: what connects meanwhile would go down with them. */
+const cuts = createValues(() => ({ byId: new Map<string, Promise<void>>() }));
+/** In milliseconds: how long a link may take to go down, and how often to look. */
+const GOING_DOWN = 2000;
+const BETWEEN_LOOKS = 50;
+
 /**
  * Links a device. Its answer comes when the device takes commands; false means that there is no link. Everything that
  * follows from a link happens in `handleConnectDisconnectResponse`.
  */
 export function connectDevice(peripheralId: string, serialNumber = ''): Linked {
   const underWay = attempts.get('byId');
-  const attempt =
-    underWay.get(peripheralId) ?? link(peripheralId, serialNumber).finally(() => underWay.delete(peripheralId));
+  const other = underWay.get(peripheralId);
+  if (other) return other;
+  const attempt = link(peripheralId, serialNumber).finally(() => {
+    if (underWay.get(peripheralId) === attempt) underWay.delete(peripheralId);
+  });
   underWay.set(peripheralId, attempt);
   return attempt;
 }
@@ -124,6 +133,7 @@ async function reconnectBySearch(): Promise<void> {
 /** Connects a device because the golfer asks for it, which also lets it connect by itself again. */
 export async function connectDeviceManually(peripheralId: string, id: string, serialNumber: string): Promise<void> {
   if (!peripheralId) return scanAndConnect([serialNumber], true);
+  await cuts.get('byId').get(peripheralId);
   if (platform.os === 'ios') {
     changeDevice(id, { loading: true });
     // An iPhone links only what it has seen lately.
@@ -135,14 +145,27 @@ export async function connectDeviceManually(peripheralId: string, id: string, se
 }
 
 /** Disconnects a device because the golfer asks for it: only the golfer connects it again. */
-export async function disconnectDeviceManually(peripheralId: string, id: string, name = ''): Promise<void> {
+export function disconnectDeviceManually(peripheralId: string, id: string, name = ''): Promise<void> {
+  const cut = cutLink(peripheralId, id, name);
+  cuts.get('byId').set(peripheralId, cut);
+  return cut;
+}
+
+async function cutLink(peripheralId: string, id: string, name: string): Promise<void> {
   if (platform.os === 'android' && name) await setDeviceMode(peripheralId, name, 1);
   await disconnectDevice(peripheralId);
-  changeDevice(id, { ...unlinked, manually: true });
+  changeDevice(id, { manually: true });
+  // Android answers before the link is down.
+  for (let passed = 0; passed < GOING_DOWN && isDeviceConnectd(peripheralId); passed += BETWEEN_LOOKS) {
+    await sleep(BETWEEN_LOOKS);
+  }
+  changeDevice(id, unlinked);
+  // An attempt that was under way has ended with it, even if nobody says so.
+  attempts.get('byId').delete(peripheralId);
 }
 
 /** Ends what a device was doing when its link went. The app stays awake only for a watch that is still linked. */
-export function takeLeaveOf(entries: readonly DeviceEntry[]): void {
+export function abandonRoundsOf(entries: readonly DeviceEntry[]): void {
   for (const entry of entries) {
     abandonHistoryOf(entry);
     abandonLiveRound(entry);
@@ -154,7 +177,7 @@ export function takeLeaveOf(entries: readonly DeviceEntry[]): void {
 export async function handleBluetoothStatusResponse({ state }: { state: string }): Promise<void> {
   if (state === 'poweredOff') {
     changeDevices(() => true, unlinked);
-    takeLeaveOf(liveEntries());
+    abandonRoundsOf(liveEntries());
     // The adapter has forgotten what it was trying.
     attempts.set('byId', new Map());
   }
@@ -175,7 +198,7 @@ export async function handleConnectDisconnectResponse(record: ConnectionRecord):
   if (!entry) return;
   if (!isUp(record)) {
     changeDevice(entry.id, unlinked);
-    takeLeaveOf([entry]);
+    abandonRoundsOf([entry]);
     return;
   }
 

@@ -155,6 +155,31 @@ test('what the golfer disconnected stays so until the golfer connects it', async
   await link.until(() => isConnected('dravik') && !link.entry('dravik').manually);
 });
 
+test.each([
+  ['android', 'linked', 0],
+  ['android', 'linked', 400],
+  ['android', 'out of range', 400],
+  ['iphone', 'linked', 0],
+] as const)(
+  'on %s a device that was %s connects again %d ms after the golfer disconnected it',
+  async (os, was, pause) => {
+    phone.restart(os);
+    const dravik = phone.devices.add('dravik', { inRange: was === 'linked' });
+    const connecting = jest.spyOn(dravik, 'link');
+    await link.askForDevices();
+    await link.until(() => (was === 'linked' ? isConnected('dravik') : connecting.mock.calls.length));
+    const { peripheralId, id, serialnumber, peripheralName } = link.entry('dravik');
+    disconnectDeviceManually(peripheralId, id, peripheralName);
+    if (pause) await link.pass(pause);
+    connectDeviceManually(peripheralId, id, serialnumber);
+    await link.pass(2000);
+    dravik.inRange = true;
+    await link.pass(15_000);
+    expect(link.entry('dravik')).toMatchObject({ connected: true, manually: false, loading: false });
+    expect(dravik.linked).toBe(true);
+  },
+);
+
 test('a reload that fails leaves the devices as they are; signing out lets go of them', async () => {
   phone.devices.add('kestrin');
   await link.askForDevices();

@@ -3,12 +3,13 @@ import { buildUserDevices, changeDevices, findDevice, learnProductNames, liveEnt
 import { deviceState, emptySyncLoader, hiddenFirmwarePopup } from '@/device/deviceState';
 import { hanleReadValueResponse } from '@/device/link/characteristicValues';
 import {
+  abandonRoundsOf,
   connectWaitingDevices,
   handleBluetoothStatusResponse,
   handleConnectDisconnectResponse,
-  takeLeaveOf,
 } from '@/device/link/connecting';
 import { dropReading } from '@/device/liveRound/liveRound';
+import { closeQuestion } from '@/device/liveRound/submitRound';
 import { stopBGService } from '@/device/phone/backgroundService';
 import { forgetPendingRounds } from '@/device/storedRounds/pendingRounds';
 import type { Store } from '@/store';
@@ -43,7 +44,7 @@ export function startDeviceLink(store: Store): () => void {
     if (!isSignedOut) return;
     // Other phones find them again, and they tell of rounds that weren't read once they are linked anew.
     if (findDevice({ connected: true })) BLEController.disconnectAll();
-    takeLeaveOf(liveEntries());
+    abandonRoundsOf(liveEntries());
     dropReading();
     buildUserDevices([]);
     stopBGService();
@@ -60,8 +61,7 @@ export function startDeviceLink(store: Store): () => void {
 function closeOverlays(): void {
   deviceState.set('syncLoader', emptySyncLoader);
   deviceState.set('roundLoader', { loading: false });
-  deviceState.set('pendingTeamId', '');
-  deviceState.set('showRoundStartKestrinModal', false);
+  closeQuestion();
   deviceState.set('firmwarePopup', hiddenFirmwarePopup);
   forgetPendingRounds();
 }

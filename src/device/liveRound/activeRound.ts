@@ -1,7 +1,7 @@
 import dayjs from 'dayjs';
 import type { LiveHole } from '@/device/liveRound/holeFrame';
 import type { StartRoundData } from '@/device/liveRound/roundFrame';
-import { type LiveShot, SHOTS_PER_HOLE } from '@/device/liveRound/shotFrame';
+import type { LiveShot } from '@/device/liveRound/shotFrame';
 import type { getTeeBox } from '@/device/liveRound/teeBox';
 import type { CourseInfo } from '@/device/storedRounds/courseInfo';
 import { deviceHole, drivesOf, figuresOf } from '@/device/storedRounds/deviceRound';
@@ -26,17 +26,17 @@ type Surroundings = {
 export type ActiveRound = ReturnType<typeof activeRound>;
 
 const WALKING = 2;
-const missingHole: LiveHole = { hole: 0, par: 0, hcp: 0, strokes: 0, putts: 0, drive: 0, approach: 0 };
+const missingHole = { par: 0, hcp: 0, strokes: 0, putts: 0, drive: 0, approach: 0 };
 
 /** The round as the server and the golf view take it. */
 export function activeRound(
   { roundId, holeNumber, holes, shots }: LiveRound,
   { course, start, tee, clubs }: Surroundings,
 ) {
-  const roundData = Array.from({ length: holeNumber }, (_, index) => {
-    const hole = holes[index] ?? missingHole;
-    const positions = shots.slice(SHOTS_PER_HOLE * index, SHOTS_PER_HOLE * (index + 1));
-    return deviceHole(hole, hole.hole, positions, 'kestrin_plus', clubs);
+  const roundData = holeNumbers(holes, holeNumber).map((number) => {
+    const hole = holes.find((told) => told.hole === number) ?? missingHole;
+    const positions = shots.filter((shot) => shot.hole === number);
+    return deviceHole(hole, number, positions, 'kestrin_plus', clubs);
   });
   return {
     teeBox: tee?.teeBox ?? '',
@@ -58,4 +58,12 @@ export function activeRound(
     ...course,
     roundData,
   };
+}
+
+/** The numbers of a round's holes, of which the watch may not have told all. A round may be the second nine, from 10 on. */
+function holeNumbers(holes: readonly LiveHole[], holeNumber: number): number[] {
+  const numbers = new Set(holes.map(({ hole }) => hole));
+  const nine = Math.max(...numbers) > holeNumber ? Math.floor((Math.min(...numbers) - 1) / 9) : 0;
+  for (let number = 9 * nine + 1; numbers.size < holeNumber; number++) numbers.add(number);
+  return [...numbers].sort((one, other) => one - other);
 }

@@ -4,8 +4,9 @@ import { storedRounds } from '@sandbox/phone/devices/storedRounds';
 import { sandboxForTests } from '@sandbox/testing';
 import { findDevice, updateDeviceSettings } from '@/device/deviceList';
 import { deviceState } from '@/device/deviceState';
-import { openPendingTeam, submitFullRoundDataToDB } from '@/device/golfView/groupRound';
+import { openPendingTeam } from '@/device/golfView/groupRound';
 import { deviceLinkForTests } from '@/device/link/deviceLinkForTests';
+import { closeRoundMessage, submitFullRoundDataToDB } from '@/device/liveRound/submitRound';
 import { authActions } from '@/store/auth/slice';
 
 const sandbox = sandboxForTests();
@@ -116,6 +117,7 @@ describe.each([
     ['leaves range among the shots', 'cutAfter', 40, 'Error to fetch Round Shot Data'],
     ['falls silent before the first hole', 'silentAfter', 2, 'Score fetch error'],
     ['falls silent before the first shot', 'silentAfter', 20, 'Error to fetch Round Shot Data'],
+    ['falls silent among the shots', 'silentAfter', 40, 'Error to fetch Round Shot Data'],
   ] as const)('is fetched once more when the watch %s', async (_, fault, frames, heading) => {
     const watch = await linkedWatch();
     if (isKnown) {
@@ -134,6 +136,198 @@ describe.each([
     await link.until(isKnown ? () => overlay().reEnterRound : isReady);
     expect(overlay().error).toBeFalsy();
   });
+});
+
+type Frame = readonly number[];
+
+/** Has frames get lost on their way from the watch. */
+function loseFrames(watch: SimulatedDevice, isLost: (frame: Frame) => boolean): void {
+  const notify = watch.notify.bind(watch);
+  jest.spyOn(watch, 'notify').mockImplementation((key, bytes, dictionary) => {
+    if (!isLost(bytes)) notify(key, bytes, dictionary);
+  });
+}
+
+const beginsAnswer = (frame: Frame) => frame.length === 27 && frame[10] === 7;
+const tellsHole = (frame: Frame) => frame.length === 19 && frame[12] === 2;
+const tellsShot = (hole: number) => (frame: Frame) => frame.length === 30 && frame[14] === hole;
+const roundRead = () => deviceState.get('finalRoundActiveData')?.roundData ?? [];
+
+test.each([
+  ['beginning', beginsAnswer],
+  ['second hole', tellsHole],
+  ['first shot', tellsShot(1)],
+  ['last hole', tellsShot(18)],
+])('a round whose %s gets lost is told once more', async (_, isLost) => {
+  const watch = await linkedWatch();
+  watch.startRound({ holesPlayed: 18, roundId: 1 });
+  await link.until(isReady);
+  const whole = roundRead();
+
+  let lost = 0;
+  loseFrames(watch, (frame) => isLost(frame) && ++lost === 1);
+  watch.startRound({ holesPlayed: 18, roundId: 2 });
+  await link.until(() => deviceState.get('finalRoundActiveData')?.kestrin_round_id === 2);
+  expect(roundRead()).toEqual(whole);
+});
+
+test('a hole that the watch never tells leaves the others theirs', async () => {
+  const watch = await linkedWatch();
+  loseFrames(watch, tellsHole);
+  watch.startRound({ holesPlayed: 3 });
+  await link.until(isReady);
+  expect(roundRead().map(({ hole }) => hole)).toEqual(Array.from({ length: 18 }, (_, index) => index + 1));
+  expect(roundRead().map(({ isCompleted }) => isCompleted)).toEqual([true, false, true, ...Array(15).fill(false)]);
+  expect(roundRead().map(({ allShots }) => allShots.length > 0)).toEqual([true, true, true, ...Array(15).fill(false)]);
+});
+
+test('a round whose last frame has come needs the watch no more', async () => {
+  const watch = await linkedWatch();
+  // Its beginning, then the answer: a frame that begins it, 18 holes and 90 shots.
+  watch.cutAfter = 1 + 1 + 18 + 90;
+  watch.startRound();
+  await link.until(() => !watch.linked);
+  await link.until(isReady);
+  expect(overlay().error).toBeFalsy();
+});
+
+test.each([
+  ['a new one', false],
+  ['one that the server knows', true],
+])('the question about a round, %s, ends as soon as another one begins', async (_, isKnown) => {
+  const watch = await linkedWatch();
+  watch.startRound({ roundId: 1 });
+  await link.until(isReady);
+  if (isKnown) {
+    await formGroup();
+    phone.set({ golfViewRound: null });
+    await reconnect(watch);
+    await link.until(() => overlay().reEnterRound);
+  }
+  watch.cutAfter = 1;
+  watch.startRound({ roundId: 2 });
+  await link.until(() => !watch.linked);
+  openPendingTeam();
+  expect([asksWhoPlays(), overlay().loading, phone.golfViewRound]).toEqual([false, false, null]);
+});
+
+test('a question outlasts a link that comes and goes', async () => {
+  const watch = await linkedWatch();
+  watch.startRound();
+  await link.until(isReady);
+  watch.cutAfter = 5;
+  await reconnect(watch);
+  expect([watch.linked, isReady(), overlay().loading]).toEqual([false, true, false]);
+});
+
+/** Lets requests to an address wait on the app's clock. */
+function delay(path: string, milliseconds: number): void {
+  const { fetch } = globalThis;
+  jest.spyOn(globalThis, 'fetch').mockImplementation(async (address, options) => {
+    if (String(address).includes(path)) await new Promise((resolve) => setTimeout(resolve, milliseconds));
+    return fetch(address, options);
+  });
+}
+
+test('where the server takes its time, the golfer is asked all the same', async () => {
+  const watch = await linkedWatch();
+  delay('device/exists', 50_000);
+  watch.startRound();
+  await link.pass(12_000);
+  expect(isReady()).toBe(true);
+  await link.pass(60_000);
+  expect([isReady(), overlay().loading]).toEqual([true, false]);
+});
+
+test('a round on its way to the server is not asked about again', async () => {
+  const watch = await linkedWatch();
+  watch.startRound();
+  await link.until(isReady);
+  delay(SYNC, 20_000);
+  const formed = formGroup();
+  deviceState.set('showRoundStartKestrinModal', false);
+  await reconnect(watch);
+  expect([asksWhoPlays(), overlay().heading]).toEqual([false, 'Loading Round Data']);
+  await Promise.all([formed, link.until(() => phone.golfViewRound)]);
+  await link.pass(20_000);
+  expect([asksWhoPlays(), overlay().loading, uploads().length]).toEqual([false, false, 1]);
+});
+
+describe.each([
+  ['a new round', false],
+  ['a round that the server knows', true],
+])('the question about %s', (_, isKnown) => {
+  test.each([
+    ['has ended', (watch: SimulatedDevice) => watch.finishRound()],
+    [
+      'has ended out of range',
+      async (watch: SimulatedDevice) => {
+        watch.inRange = false;
+        watch.finishRound();
+        await reconnect(watch);
+      },
+    ],
+    [
+      'was given up out of range',
+      async (watch: SimulatedDevice) => {
+        watch.inRange = false;
+        if (watch.history) watch.history.live = null;
+        await reconnect(watch);
+      },
+    ],
+  ])('is taken back when the round %s', async (_, end) => {
+    const watch = await linkedWatch();
+    watch.startRound();
+    await link.until(isReady);
+    if (isKnown) {
+      await formGroup();
+      phone.set({ golfViewRound: null });
+      await reconnect(watch);
+      await link.until(() => overlay().reEnterRound);
+    }
+    await end(watch);
+    await link.pass(1000);
+    openPendingTeam();
+    expect([asksWhoPlays(), overlay().loading, phone.golfViewRound]).toEqual([false, false, null]);
+  });
+
+  test('comes back after stored rounds that the watch announces in between', async () => {
+    const watch = await linkedWatch();
+    const { history } = watch;
+    watch.startRound();
+    await link.until(isReady);
+    if (isKnown) {
+      await formGroup();
+      await reconnect(watch);
+      await link.until(() => overlay().reEnterRound);
+    }
+    if (history) history.stored = storedRounds('kestrin', { rounds: 1 });
+    watch.notify('History_C', history?.announce()[0] ?? []);
+    await link.until(() => history?.rounds === 0);
+    await link.until(isKnown ? () => overlay().reEnterRound : isReady);
+  });
+});
+
+test.each([
+  ['is offline', () => phone.set({ connected: false }), 'Please connect with internet!'],
+  ['meets a broken server', () => sandbox.play(`broken@${SYNC}`), 'Please try again'],
+])('a yes that %s is not forgotten', async (_, happen, subText) => {
+  jest.spyOn(console, 'warn').mockImplementation();
+  const watch = await linkedWatch();
+  watch.startRound();
+  await link.until(isReady);
+  happen();
+  await formGroup();
+  expect([overlay(), asksWhoPlays()]).toEqual([expect.objectContaining({ error: true, subText }), false]);
+
+  closeRoundMessage();
+  expect([overlay().loading, isReady()]).toEqual([false, true]);
+  phone.set({ connected: true });
+  sandbox.play('');
+  await formGroup();
+  expect(phone.golfViewRound).toMatchObject({ teamId: expect.any(String) });
+  closeRoundMessage();
+  expect(asksWhoPlays()).toBe(false);
 });
 
 test('a watch that begins another round and leaves keeps nobody waiting', async () => {

@@ -1,14 +1,20 @@
 import { getApi } from '@/api/ApiService';
-import { createValues } from '@/core/values';
 import { BLEController, type ValueRecord } from '@/device/BLEController';
+import { findDevice } from '@/device/deviceList';
 import { type DeviceEntry, deviceState, deviceStore, sessionToken } from '@/device/deviceState';
-import { showRoundError, submitFullRoundDataToDB } from '@/device/golfView/groupRound';
-import { readDevice, sleep, writeDeviceByte } from '@/device/link/devicePrimitives';
+import { isDeviceConnectd, readDevice, sleep, writeDeviceByte } from '@/device/link/devicePrimitives';
 import { getDeviceCharacteristic } from '@/device/link/gatt';
 import { type ActiveRound, activeRound, type LiveRound } from '@/device/liveRound/activeRound';
-import { HOLE, HOLE_FRAME_LENGTH, type LiveHole, readHoleFrame } from '@/device/liveRound/holeFrame';
+import { HOLE, HOLE_FRAME_LENGTH, readHoleFrame } from '@/device/liveRound/holeFrame';
+import { live, type Reading, stopReading } from '@/device/liveRound/liveState';
 import { ANSWER_BEGINS, ROUND_BEGINS, ROUND_FRAME_LENGTH, readRoundFrame } from '@/device/liveRound/roundFrame';
-import { type LiveShot, readShotFrame, SHOT, SHOT_FRAME_LENGTH } from '@/device/liveRound/shotFrame';
+import { readShotFrame, SHOT, SHOT_FRAME_LENGTH, SHOTS_PER_HOLE } from '@/device/liveRound/shotFrame';
+import {
+  closeQuestion,
+  showRoundError,
+  showServerError,
+  submitFullRoundDataToDB,
+} from '@/device/liveRound/submitRound';
 import { getTeeBox } from '@/device/liveRound/teeBox';
 import { getKestrinCourseInfo } from '@/device/storedRounds/courseInfo';
 import { isReadingHistory, sendsHistory } from '@/device/storedRounds/history';
@@ -21,8 +27,8 @@ import { jsonHeaders } from '@/store/requestWorkers';
  *   app     asks whether a round runs, as it does after connecting, and requests it
  *   device  a frame with the round's number, one for each hole, then five for each hole's shots
  *
- * The watch's silence ends the frames. The server then gets a round that it knows once more; for another one the golfer
- * first says who else plays.
+ * Where some of them are missing when the watch falls silent, the app requests the round once more. The server then gets a
+ * round that it knows anew; for another one the golfer first says who else plays.
  */
 
 /** What a frame begins with; a request repeats what the one about the round's beginning had. */
@@ -31,31 +37,14 @@ const HEADER_LENGTH = 10;
 const OWN_HEADER = [1, 0, 0, 0, 0, 0, 0, 0, 17, 0];
 const REQUEST = [7, 0];
 
-/** Milliseconds of silence that end the frames. */
+/** Milliseconds of silence after which no more frames come. */
 const QUIET = 5000;
 /** Milliseconds in which the frames must begin, and in which the servers must say what belongs to them. */
 const PATIENCE = 30_000;
+/** Milliseconds after which a round counts as one that the server doesn't know. */
+const SERVER_PATIENCE = 10_000;
 const GOLF_VIEW_PATIENCE = 1000;
 const BETWEEN_LOOKS = 1000;
-
-type Reading = LiveRound & {
-  deviceId: string;
-  holes: LiveHole[];
-  shots: LiveShot[];
-  /** All frames are there: the round no longer needs the watch. */
-  isWhole: boolean;
-  /** Whether the server knows the round. */
-  isKnown?: Promise<boolean>;
-  timer?: ReturnType<typeof setTimeout>;
-};
-
-const live = createValues(() => ({
-  reading: null as Reading | null,
-  /** What the last round on a watch began with, until the round was read. */
-  start: null as { deviceId: string; header: readonly number[] } | null,
-  /** A watch is asked for its round once its stored ones are here. */
-  looksAgain: false,
-}));
 
 const isCurrent = (reading: Reading) => live.get('reading') === reading;
 
@@ -70,13 +59,22 @@ export async function getKestrinRoundStatus(peripheralId: string, name: string):
 
 /** A round runs on the watch: requests it. */
 export async function requestLiveRound(entry: DeviceEntry, name: string): Promise<void> {
-  const table = getDeviceCharacteristic(name);
-  if (!table || !hasLiveSync(entry) || live.get('reading')?.deviceId === entry.id) return;
+  if (!hasLiveSync(entry) || live.get('reading')?.deviceId === entry.id) return;
   // The watch tells one thing at a time.
   if (isReadingHistory(entry)) return lookAgain(entry, name);
   const start = live.get('start');
   const header = start?.deviceId === entry.id ? start.header : OWN_HEADER;
-  await writeDeviceByte(entry.peripheralId, table.History_S, table.History_C, [...header, ...REQUEST]);
+  const answers = live.get('answers');
+  await request(entry.peripheralId, name, header);
+  await sleep(QUIET);
+  // The frame with which an answer begins may have got lost.
+  const isUnanswered = live.get('answers') === answers && isDeviceConnectd(entry.peripheralId);
+  if (isUnanswered && !isReadingHistory(entry)) await request(entry.peripheralId, name, header);
+}
+
+async function request(peripheralId: string, name: string, header: readonly number[]): Promise<void> {
+  const table = getDeviceCharacteristic(name);
+  if (table) await writeDeviceByte(peripheralId, table.History_S, table.History_C, [...header, ...REQUEST]);
 }
 
 async function lookAgain(entry: DeviceEntry, name: string): Promise<void> {
@@ -100,28 +98,37 @@ export function takeLiveFrame(entry: DeviceEntry, name: string, tokens: readonly
     return false;
   }
   const reading = live.get('reading');
-  const isTelling = reading?.deviceId === entry.id && !reading.isWhole;
+  const telling = reading?.deviceId === entry.id && !reading.isWhole ? reading : undefined;
 
   if (isOf(ROUND_FRAME_LENGTH, ROUND_BEGINS)) {
     beginRound(entry, name, frame);
   } else if (isOf(ROUND_FRAME_LENGTH, ANSWER_BEGINS)) {
-    beginAnswer(entry, frame);
+    beginAnswer(entry, name, frame);
   } else if (isOf(HOLE_FRAME_LENGTH, HOLE)) {
-    if (!isTelling || reading.shots.length) return true;
-    reading.holes.push(readHoleFrame(frame));
-    inTime(reading, QUIET, endAnswer);
+    telling?.holes.push(readHoleFrame(frame));
+    if (telling) goOn(telling);
   } else if (isOf(SHOT_FRAME_LENGTH, SHOT)) {
-    if (!isTelling) return true;
-    reading.shots.push(readShotFrame(frame));
-    inTime(reading, QUIET, endAnswer);
+    telling?.shots.push(readShotFrame(frame));
+    if (telling) goOn(telling);
   } else {
     return false;
   }
   return true;
 }
 
+function goOn(reading: Reading): void {
+  if (isComplete(reading)) endAnswer(reading);
+  else restartTimer(reading, QUIET, endAnswer);
+}
+
+function isComplete({ holeNumber, holes, shots }: Reading): boolean {
+  const numbers = new Set(holes.map(({ hole }) => hole));
+  return numbers.size === holeNumber && shots.length === holeNumber * SHOTS_PER_HOLE;
+}
+
 function beginRound(entry: DeviceEntry, name: string, frame: DataView): void {
   dropReading();
+  closeQuestion();
   const data = readRoundFrame(frame);
   if (data.courseId) deviceState.set('startRoundData', data);
   const header = Array.from({ length: HEADER_LENGTH }, (_, at) => frame.getUint8(at));
@@ -129,30 +136,42 @@ function beginRound(entry: DeviceEntry, name: string, frame: DataView): void {
   getKestrinRoundStatus(entry.peripheralId, name);
 }
 
-function beginAnswer({ id }: DeviceEntry, frame: DataView): void {
+function beginAnswer({ id }: DeviceEntry, name: string, frame: DataView): void {
+  const { roundId, holeNumber } = readRoundFrame(frame);
+  live.set('answers', live.get('answers') + 1);
+  const other = live.get('reading');
+  if (other?.deviceId === id && other.roundId === roundId && other.firstAnswer) {
+    restartTimer(other, PATIENCE, endAnswer);
+    return;
+  }
   const hasJustBegun = live.get('start')?.deviceId === id;
   dropReading();
-  const { roundId, holeNumber } = readRoundFrame(frame);
-  if (!roundId) return;
+  if (live.get('lastRead')?.roundId !== roundId) closeQuestion();
+  if (!roundId || live.get('underWay').includes(roundId)) return;
   const start = deviceState.get('startRoundData');
   // A round may begin before it has its number. What was told about an earlier round says nothing about this one.
   const isItsStart = start?.roundId === roundId || (start?.roundId === 0 && hasJustBegun);
   deviceState.set('startRoundData', start && isItsStart ? { ...start, roundId } : null);
-  const reading: Reading = { deviceId: id, roundId, holeNumber, holes: [], shots: [], isWhole: false };
+  const reading: Reading = { deviceId: id, name, roundId, holeNumber, holes: [], shots: [], isWhole: false };
   live.set('reading', reading);
   reading.isKnown = announce(reading);
-  inTime(reading, PATIENCE, endAnswer);
+  restartTimer(reading, PATIENCE, endAnswer);
 }
 
 /** Tells the golfer what comes: the round itself when the server knows it, else the question who plays. */
 async function announce(reading: Reading): Promise<boolean> {
-  const isKnown = await getActiveRoundStatusFromServer(reading.roundId);
+  const unknown = sleep(SERVER_PATIENCE).then(() => false);
+  const isKnown = await Promise.race([getActiveRoundStatusFromServer(reading.roundId), unknown]);
   if (!isCurrent(reading)) return isKnown;
   if (!isKnown) {
+    if (isBeingAsked(reading)) return isKnown;
     deviceState.set('roundLoader', { loading: false });
     deviceState.set('activeRoundModalButtonStatus', false);
     deviceState.set('showRoundStartKestrinModal', true);
-  } else if (!(await isGolfViewOpen()) && isCurrent(reading)) {
+    return isKnown;
+  }
+  deviceState.set('showRoundStartKestrinModal', false);
+  if (!(await isGolfViewOpen()) && isCurrent(reading)) {
     deviceState.set('roundLoader', {
       loading: true,
       heading: 'Fetching Round Data',
@@ -185,20 +204,31 @@ function isGolfViewOpen(): Promise<boolean> {
   });
 }
 
-function inTime(reading: Reading, milliseconds: number, then: (reading: Reading) => void): void {
+/** The golfer can already answer, with what was read of the same round before. */
+function isBeingAsked({ roundId }: Reading): boolean {
+  const isOpen = deviceState.get('showRoundStartKestrinModal') && deviceState.get('activeRoundModalButtonStatus');
+  return isOpen && live.get('lastRead')?.roundId === roundId;
+}
+
+function restartTimer(reading: Reading, milliseconds: number, then: (reading: Reading) => void): void {
   clearTimeout(reading.timer);
   reading.timer = setTimeout(then, milliseconds, reading);
 }
 
 async function endAnswer(reading: Reading): Promise<void> {
   const session = sessionToken();
-  if (!reading.holes.length || !reading.shots.length) return fail(reading);
+  if (!isComplete(reading)) {
+    if (!reading.firstAnswer) return askOnceMore(reading);
+    // What is missing again isn't on the watch.
+    if (!reading.shots.length || framesOf(reading) !== framesOf(reading.firstAnswer)) return fail(reading);
+  }
   reading.isWhole = true;
-  inTime(reading, PATIENCE, fail);
+  restartTimer(reading, PATIENCE, fail);
   const [isKnown, round] = await Promise.all([reading.isKnown, buildRound(reading)]);
   if (!isCurrent(reading)) return;
   if (!round) return fail(reading);
   stopReading();
+  live.set('lastRead', { deviceId: reading.deviceId, roundId: reading.roundId });
   deviceState.set('finalRoundActiveData', round);
   deviceState.set('activeRoundModalButtonStatus', true);
   if (!isKnown) return;
@@ -210,6 +240,24 @@ async function endAnswer(reading: Reading): Promise<void> {
   } else {
     await submitFullRoundDataToDB(round, true);
   }
+}
+
+const framesOf = ({ holes, shots }: Pick<LiveRound, 'holes' | 'shots'>) =>
+  String([...holes, ...shots].map(({ hole }) => hole));
+
+function askOnceMore(reading: Reading): void {
+  const entry = findDevice({ id: reading.deviceId });
+  if (!entry || isReadingHistory(entry)) {
+    // Stored rounds have come in between.
+    dropReading();
+    if (entry) lookAgain(entry, reading.name);
+    return;
+  }
+  reading.firstAnswer = { holes: reading.holes, shots: reading.shots };
+  reading.holes = [];
+  reading.shots = [];
+  restartTimer(reading, QUIET, endAnswer);
+  request(entry.peripheralId, reading.name, OWN_HEADER);
 }
 
 async function buildRound(reading: Reading): Promise<ActiveRound | undefined> {
@@ -225,10 +273,12 @@ async function buildRound(reading: Reading): Promise<ActiveRound | undefined> {
 /** Ends what shows of a round that can't be had, with a message. */
 function fail(reading: Reading): void {
   stopReading();
+  if (isBeingAsked(reading)) return;
   if (!deviceState.get('showRoundStartKestrinModal') && !deviceState.get('roundLoader').loading) return;
   deviceState.set('showRoundStartKestrinModal', false);
-  if (!reading.holes.length) showRoundError('Score fetch error', 'Please disconnect and again connect\nthe device');
-  else showRoundError(reading.isWhole ? 'Course fetch error' : 'Error to fetch Round Shot Data');
+  if (reading.isWhole) showServerError('Course fetch error');
+  else if (reading.holes.length || reading.firstAnswer?.holes.length) showRoundError('Error to fetch Round Shot Data');
+  else showRoundError('Score fetch error', 'Please disconnect and again connect\nthe device');
 }
 
 /** Gives up the round that was being told, with what shows of it. */
@@ -240,12 +290,6 @@ export function dropReading(): void {
   stopReading();
 }
 
-function stopReading(): void {
-  clearTimeout(live.get('reading')?.timer);
-  live.set('reading', null);
-  live.set('start', null);
-}
-
 /** The link to a watch is gone. What it has told whole goes its way all the same. */
 export function abandonLiveRound({ id }: DeviceEntry): void {
   if (live.get('start')?.deviceId === id) live.set('start', null);
@@ -255,8 +299,16 @@ export function abandonLiveRound({ id }: DeviceEntry): void {
 
 /** The watch has stored a round, most likely the one that was being told: it comes with the stored ones. */
 export function leaveLiveRound(entry: DeviceEntry, name: string): void {
-  deviceState.set('showRoundStartKestrinModal', false);
-  if (live.get('reading')?.deviceId !== entry.id) return;
-  dropReading();
-  lookAgain(entry, name);
+  const isTold = live.get('reading')?.deviceId === entry.id;
+  const isAsked = endLiveRound(entry);
+  if (isTold) dropReading();
+  if (isTold || isAsked) lookAgain(entry, name);
+}
+
+/** No round runs on the watch any more. True when the golfer was being asked about one. */
+export function endLiveRound({ id }: DeviceEntry): boolean {
+  if (live.get('lastRead')?.deviceId !== id) return false;
+  const isAsked = deviceState.get('showRoundStartKestrinModal') || !!deviceState.get('roundLoader').reEnterRound;
+  closeQuestion();
+  return isAsked;
 }

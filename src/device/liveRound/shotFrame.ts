@@ -9,8 +9,8 @@ export const SHOT_FRAME_LENGTH = 30;
 export const SHOT = 6;
 export const SHOTS_PER_HOLE = 5;
 
-export type LiveShot = BallPosition & { courseNumber: number };
+export type LiveShot = BallPosition & { courseNumber: number; hole: number };
 
 export function readShotFrame(frame: DataView): LiveShot {
-  return { courseNumber: frame.getUint16(12, true), ...readClubPosition(frame, 15) };
+  return { courseNumber: frame.getUint16(12, true), hole: frame.getUint8(14), ...readClubPosition(frame, 15) };
 }

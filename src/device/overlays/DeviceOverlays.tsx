@@ -1,16 +1,18 @@
 import { deviceState, hiddenFirmwarePopup, useDeviceValue } from '@/device/deviceState';
 import { openPendingTeam } from '@/device/golfView/groupRound';
+import { closeRoundMessage } from '@/device/liveRound/submitRound';
 import { DeviceFirmwareUpdateAvailablePopup } from '@/device/overlays/DeviceFirmwareUpdateAvailablePopup';
 import { GlobalLoader } from '@/device/overlays/GlobalLoader';
 import { PendingRoundsPopup } from '@/device/overlays/PendingRoundsPopup';
 import { RoundLoader } from '@/device/overlays/RoundLoader';
+import { useSyncLoader } from '@/device/overlays/useSyncLoader';
 import { useAppDispatch } from '@/store/hooks';
 import { masterActions } from '@/store/master/slice';
 
 /** What the device link shows above every screen. */
 export function DeviceOverlays() {
   const dispatch = useAppDispatch();
-  const syncLoader = useDeviceValue('syncLoader');
+  const syncLoader = useSyncLoader();
   const roundLoader = useDeviceValue('roundLoader');
   const firmwarePopup = useDeviceValue('firmwarePopup');
 
@@ -18,7 +20,6 @@ export function DeviceOverlays() {
     deviceState.set('syncLoader', { loading: false, done: false, text: '' });
     dispatch(masterActions.summeryRequest());
   };
-  const closeRound = () => deviceState.set('roundLoader', { ...roundLoader, loading: false });
 
   return (
     <>
@@ -31,7 +32,7 @@ export function DeviceOverlays() {
         <GlobalLoader {...syncLoader} callback={closeSync} />
       )}
       {roundLoader.loading && (
-        <RoundLoader {...roundLoader} sendCallback={closeRound} sendToTeamViewerCallBack={openPendingTeam} />
+        <RoundLoader {...roundLoader} sendCallback={closeRoundMessage} sendToTeamViewerCallBack={openPendingTeam} />
       )}
     </>
   );

@@ -1,12 +1,18 @@
-import { type ReactNode, useEffect } from 'react';
-import { BackHandler, Pressable, StyleSheet, View } from 'react-native';
+import type { ReactNode } from 'react';
+import { Pressable, StyleSheet, View } from 'react-native';
+import { useRunValue } from '@/core/run';
+import { OverlayWindow } from '@/device/overlays/OverlayWindow';
+import { useHighestLayer } from '@/device/overlays/useHighestLayer';
+import { platform } from '@/native/platform';
 import { Colors } from '@/ui/Colors';
 import { Fonts } from '@/ui/Fonts';
 import { normalize } from '@/ui/normalize';
+import { LayerAround } from '@/ui/openLayers';
 import { Text } from '@/ui/Text';
+import { ToastLayer } from '@/ui/ToastLayer';
 
 /** What lies above what, when several overlays show. */
-const heights = { firmware: 1000, pendingRounds: 1001, sync: 1002, liveRound: 1003 };
+const heights = { firmware: 1, pendingRounds: 2, sync: 3, liveRound: 4 };
 
 type OverlayProps = {
   kind: keyof typeof heights;
@@ -15,23 +21,26 @@ type OverlayProps = {
   children: ReactNode;
 };
 
-/** Dims the whole app below it and takes all presses, the back button's too. */
-export function Overlay({ kind, label, children }: OverlayProps) {
-  useEffect(() => {
-    const subscription = BackHandler.addEventListener('hardwareBackPress', () => true);
-    return () => subscription.remove();
-  }, []);
+/** Dims everything else, dialogs too, and keeps it out of reach until the overlay has gone. */
+export function Overlay(props: OverlayProps) {
+  const isInGolf = useRunValue('isInGolf');
+  // It would lie above an iPhone's golf view too, and so waits until that has closed.
+  return isInGolf && platform.os === 'ios' ? null : <OpenOverlay {...props} />;
+}
 
+function OpenOverlay({ kind, label, children }: OverlayProps) {
+  const layer = useHighestLayer(heights[kind]);
+  if (!layer) return null;
   return (
-    <View
-      role="alertdialog"
-      aria-label={label}
-      aria-modal
-      accessibilityViewIsModal
-      style={[styles.layer, { zIndex: heights[kind] }]}
-    >
-      {children}
-    </View>
+    <OverlayWindow key={layer.key}>
+      <LayerAround.Provider value={layer}>
+        {/* In a browser the focus begins here, not at a button. */}
+        <View role="alertdialog" aria-label={label} tabIndex={-1} style={styles.layer}>
+          {children}
+        </View>
+        <ToastLayer />
+      </LayerAround.Provider>
+    </OverlayWindow>
   );
 }
 
@@ -88,6 +97,8 @@ const styles = StyleSheet.create({
     alignItems: 'center',
     justifyContent: 'center',
     backgroundColor: 'rgba(1,1,1,.8)',
+    outlineStyle: 'solid',
+    outlineWidth: 0,
   },
   card: { width: '90%', maxWidth: 480, alignItems: 'center', borderRadius: 18, backgroundColor: Colors.darkgrey },
   heading: { color: Colors.white, fontFamily: Fonts.RobotoBold, textAlign: 'center', textTransform: 'uppercase' },

@@ -127,6 +127,6 @@ export async function logEvent(name: string, parameters: object): Promise<void> 
   try {
     await analytics.logEvent(name, parameters);
   } catch {
-    showErrorAlert(translate('please connect with internet'));
+    showErrorAlert(translate('please connect with nternet'));
   }
 }

@@ -12,12 +12,12 @@ export type DeviceHole = ReturnType<typeof deviceHole>;
 export function deviceRound(
   model: HistoryModel,
   { time, courseNumber, holes, seconds }: ScoreRecord,
-  shots: ShotRecord,
+  shots: ShotRecord | undefined,
   course: CourseInfo,
   clubs: readonly GolferClub[],
 ) {
   const isWatch = model === 'kestrin_plus';
-  const positions = shots.courseNumber === courseNumber ? shots.holes : [];
+  const positions = shots?.courseNumber === courseNumber ? shots.holes : [];
   const roundData = holes.map((score, index) => deviceHole(score, index + 1, positions[index] ?? [], model, clubs));
   return {
     teeBox: '',

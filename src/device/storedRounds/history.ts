@@ -2,7 +2,7 @@ import { showErrorAlert } from '@/core/ToastMessage';
 import { createValues } from '@/core/values';
 import { findDevice } from '@/device/deviceList';
 import { type DeviceEntry, deviceState, emptySyncLoader, type HistoryModel, sessionToken } from '@/device/deviceState';
-import { isDeviceConnectd, sleep, writeDeviceByte } from '@/device/link/devicePrimitives';
+import { disconnectDevice, isDeviceConnectd, sleep, writeDeviceByte } from '@/device/link/devicePrimitives';
 import { getDeviceCharacteristic } from '@/device/link/gatt';
 import { SCORE_RECORD_LENGTH } from '@/device/storedRounds/scoreRecord';
 import { storeRounds } from '@/device/storedRounds/storeRounds';
@@ -23,7 +23,7 @@ import { storeRounds } from '@/device/storedRounds/storeRounds';
 const HEADER_LENGTH = 10;
 /** Begins the commands that answer no announcement. */
 const OWN_HEADER = [1, 0, 0, 0, 0, 0, 0, 0, 8, 0];
-/** The length of the frames before data; no data frame has it. */
+/** The length of the frames before data. The last of the data can have it too. */
 export const CONTROL_FRAME = 40;
 
 const SCORES = 1;
@@ -40,6 +40,8 @@ const quietTimes = {
 /** Milliseconds in which a device must begin to send what it was asked for. */
 const PATIENCE = 30_000;
 const BETWEEN_DELETIONS = 1000;
+/** In bytes, with all frames' headers: more than a hundred rounds need. No device holds as many. */
+const MOST_BYTES = 300_000;
 
 const INTERRUPTED =
   'The sync was interrupted. Your rounds are still on your device and will follow the next time it connects.';
@@ -57,6 +59,10 @@ type Download = Announcement & {
   model: HistoryModel;
   /** What the device was asked for or sends; "storing" once it has sent everything. */
   phase: 'asked' | 'scores' | 'shots' | 'storing';
+  /** The link that brought the rounds still stands. Over a later one, the device may have stored more than was read. */
+  isLinked: boolean;
+  /** How many bytes the device has sent. */
+  received: number;
   scoreBytes: number[];
   shotBytes: number[];
   scoreFrameLog: string[];
@@ -125,6 +131,8 @@ function begin(entry: DeviceEntry, announcement: Announcement): void {
     ...announcement,
     model,
     phase: 'asked',
+    isLinked: true,
+    received: 0,
     scoreBytes: [],
     shotBytes: [],
     scoreFrameLog: [],
@@ -138,13 +146,13 @@ function begin(entry: DeviceEntry, announcement: Announcement): void {
 async function ask(download: Download, type: number): Promise<void> {
   download.phase = 'asked';
   // A deletion that broke off has left only the scores, of rounds that the server has.
-  inTime(download, PATIENCE, type === SHOTS ? endShots : interrupt);
+  restartTimer(download, PATIENCE, type === SHOTS ? endShots : interrupt);
   const sent = await send(download.peripheralId, download.name, historyCommand(download.header, type, READ));
   if (!sent && isRunning(download)) interrupt(download);
 }
 
-/** Lets something happen to a download unless a frame or its end comes first. */
-function inTime(download: Download, milliseconds: number, then: (download: Download) => void): void {
+/** Has something done once the device has sent nothing for so long. */
+function restartTimer(download: Download, milliseconds: number, then: (download: Download) => void): void {
   clearTimeout(download.timer);
   download.timer = setTimeout(() => {
     if (isRunning(download)) then(download);
@@ -167,14 +175,16 @@ export function takeHistoryFrame(entry: DeviceEntry, name: string, frame: readon
     return;
   }
   if (!download || download.deviceId !== entry.id || download.phase === 'storing') return;
-  if (isControl && type === '01') beginScores(download);
+  download.received += frame.length;
+  if (download.received > MOST_BYTES) breakOff(entry);
+  else if (isControl && type === '01') beginScores(download);
   else if (isControl && type === '05') beginShots(download);
-  else if (!isControl && sendsData) takeData(download, frame);
+  else if (sendsData) takeData(download, frame);
 }
 
 function beginScores(download: Download): void {
   Object.assign(download, { phase: 'scores', scoreBytes: [], scoreFrameLog: [], isAwaited: true });
-  inTime(download, PATIENCE, interrupt);
+  restartTimer(download, PATIENCE, interrupt);
   deviceState.set('syncLoader', {
     loading: true,
     done: false,
@@ -186,7 +196,7 @@ function beginScores(download: Download): void {
 
 function beginShots(download: Download): void {
   Object.assign(download, { phase: 'shots', shotBytes: [], shotFrameLog: [] });
-  inTime(download, PATIENCE, endShots);
+  restartTimer(download, PATIENCE, endShots);
 }
 
 function takeData(download: Download, frame: readonly string[]): void {
@@ -194,12 +204,18 @@ function takeData(download: Download, frame: readonly string[]): void {
   if (download.phase === 'scores') {
     download.scoreFrameLog.push(...frame);
     download.scoreBytes.push(...bytes);
-    inTime(download, quietTimes[download.model].scores, endScores);
+    restartTimer(download, quietTimes[download.model].scores, endScores);
   } else {
     download.shotFrameLog.push(...frame);
     download.shotBytes.push(...bytes);
-    inTime(download, quietTimes[download.model].shots, endShots);
+    restartTimer(download, quietTimes[download.model].shots, endShots);
   }
+}
+
+/** Lets go of a device that never stops sending: the golfer would wait forever, and the phone's memory fill up. */
+function breakOff(entry: DeviceEntry): void {
+  abandonHistoryOf(entry);
+  disconnectDevice(entry.peripheralId);
 }
 
 function endScores(download: Download): void {
@@ -218,15 +234,15 @@ async function endShots(download: Download): Promise<void> {
   end(download);
 }
 
-/** A device that announced rounds since its scores were read may hold one more, which a deletion would take away. */
-function isAnnouncedAgain({ deviceId }: Download): boolean {
-  return histories.get('waiting').some((announcement) => announcement.deviceId === deviceId);
+/** Whether the device may hold a round that wasn't read, which a deletion would take away. */
+function mayHoldMore({ deviceId, isLinked }: Download): boolean {
+  return !isLinked || histories.get('waiting').some((announcement) => announcement.deviceId === deviceId);
 }
 
 async function deleteStored(download: Download): Promise<void> {
   const { peripheralId, name, header } = download;
   const remove = async (type: number) =>
-    !isAnnouncedAgain(download) && (await send(peripheralId, name, historyCommand(header, type, DELETE)));
+    !mayHoldMore(download) && (await send(peripheralId, name, historyCommand(header, type, DELETE)));
   if (!(await remove(SHOTS))) return;
   await sleep(BETWEEN_DELETIONS);
   await remove(SCORES);
@@ -268,6 +284,8 @@ export function abandonHistoryOf({ id }: DeviceEntry): void {
     histories.get('waiting').filter(({ deviceId }) => deviceId !== id),
   );
   for (const download of Object.values(histories.get('running'))) {
-    if (download?.deviceId === id && download.phase !== 'storing') interrupt(download);
+    if (download?.deviceId !== id) continue;
+    download.isLinked = false;
+    if (download.phase !== 'storing') interrupt(download);
   }
 }

@@ -1,6 +1,6 @@
 import { phone } from '@sandbox/phone';
 import type { SimulatedDevice } from '@sandbox/phone/devices/device';
-import { sandboxForTests } from '@sandbox/testing';
+import { sandboxForTests, toasts } from '@sandbox/testing';
 import { deviceState } from '@/device/deviceState';
 import { deviceLinkForTests } from '@/device/link/deviceLinkForTests';
 
@@ -56,4 +56,22 @@ test.each([
   // The last went without a fault; before it came one for each frame.
   expect(results.length).toBeGreaterThan(25);
   expect(new Set(results).size).toBe(1);
+});
+
+test('data that end in a frame as long as a header come whole', async () => {
+  const device = phone.devices.add('dravik', { rounds: 1 });
+  if (device.history) device.history.shotsData = 251;
+  await link.askForDevices();
+  await link.until(() => isEmpty(device));
+  expect(uploadedRounds()).toHaveLength(1);
+});
+
+test('a device that never stops sending is let go', async () => {
+  const device = phone.devices.add('dravik', { rounds: 1 });
+  if (device.history) device.history.stored = { scores: new Uint8Array(1_000_000), shots: new Uint8Array() };
+  await link.askForDevices();
+  await link.until(() => deviceState.get('syncLoader').loading);
+  await link.until(() => !device.linked);
+  expect(deviceState.get('syncLoader').loading).toBe(false);
+  expect(toasts()).toEqual([expect.stringContaining('The sync was interrupted')]);
 });

@@ -54,6 +54,29 @@ export function readScoreRecord(record: DataView): ScoreRecord {
   };
 }
 
+/** Where and when a round was played: what its scores and its shots have in common. */
+export type Occasion = {
+  courseNumber: number;
+  /** In milliseconds, by the device's clock. */
+  time: number;
+};
+
+export function readScoreOccasion(record: DataView): Occasion {
+  return { courseNumber: record.getUint16(6, true), time: readTime(record, 0) };
+}
+
+/** Six bytes, from the year of the century to the second. */
+export function readTime(record: DataView, at: number): number {
+  return Date.UTC(
+    2000 + record.getUint8(at),
+    record.getUint8(at + 1) - 1,
+    record.getUint8(at + 2),
+    record.getUint8(at + 3),
+    record.getUint8(at + 4),
+    record.getUint8(at + 5),
+  );
+}
+
 /** Six bytes; the frames of a round that is being played hold the same. */
 export function readHoleScore(record: DataView, at: number): HoleScore {
   return {

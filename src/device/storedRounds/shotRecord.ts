@@ -1,4 +1,5 @@
 import type { HistoryModel } from '@/device/deviceState';
+import { type Occasion, readTime } from '@/device/storedRounds/scoreRecord';
 
 /*
  * Where the ball lay in a stored round, little-endian: the course number (2), the number of holes (1), then for each of
@@ -38,6 +39,21 @@ export function readShotRecord(model: HistoryModel, record: DataView): ShotRecor
     courseNumber: record.getUint16(0, true),
     holes: Array.from({ length: HOLES }, (_, hole) => readHole(HEAD_LENGTH + holeLength * hole)),
   };
+}
+
+/** The time is that of the first known position, or no number where there is none. */
+export function readShotOccasion(model: HistoryModel, record: DataView): Occasion {
+  const courseNumber = record.getUint16(0, true);
+  const positionLength = positionLengths[model];
+  const club = positionLength - positionLengths.dravik;
+  for (let hole = HEAD_LENGTH; hole < record.byteLength; hole += 1 + POSITIONS * positionLength) {
+    for (let position = 0; position < POSITIONS; position++) {
+      const at = hole + 1 + positionLength * position + club;
+      const { lat, long } = readBallPosition(record, at);
+      if (lat && long) return { courseNumber, time: readTime(record, at) };
+    }
+  }
+  return { courseNumber, time: Number.NaN };
 }
 
 function readBallPosition(record: DataView, at: number): BallPosition {

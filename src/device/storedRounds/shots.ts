@@ -23,7 +23,8 @@ const clubNames = [
   'Putter',
 ];
 
-const makers = { dravik: 'dravik', kestrin_plus: 'kestrin+' };
+/** How the server names what scored a round. */
+export const makers = { dravik: 'dravik', kestrin_plus: 'kestrin+' };
 
 /** The shots between the positions of one hole, and where the first of them began. */
 export function shotsBetween(positions: readonly BallPosition[], model: HistoryModel, clubs: readonly GolferClub[]) {

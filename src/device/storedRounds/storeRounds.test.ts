@@ -128,13 +128,17 @@ test('rounds never reach the account of the golfer who signs in next', async () 
   expect([uploaded(), device.rounds, toasts()]).toEqual([[], 2, []]);
 });
 
-test('a round whose shots never arrive gets no others, and nothing is deleted', async () => {
+test('a round whose shots a second download does not bring either goes out without them', async () => {
   const device = deviceWith(2);
   const { shotBytes, ...history } = device.history();
-  for (let connection = 0; connection < 3; connection++) {
+  for (const sent of [[1], [1, 1]]) {
+    expect(device.rounds).toBe(2);
     await storeRounds({ ...history, shotBytes: shotBytes.slice(0, 2289) });
+    expect(uploaded()).toEqual(sent);
   }
-  expect([uploaded(), device.rounds]).toEqual([[1], 2]);
+  expect(device.rounds).toBe(0);
+  const shots = uploads().map(([round]) => round?.roundData[0]?.allShots.length);
+  expect(shots).toEqual([3, 0]);
 });
 
 test('a round played after a deletion that broke off has its own shots', async () => {

@@ -2,14 +2,12 @@ import { connectionrequest } from '@/core/connectionrequest';
 import { showErrorAlert } from '@/core/ToastMessage';
 import { type DownloadedHistory, deviceState, deviceStore, emptySyncLoader, sessionToken } from '@/device/deviceState';
 import { buildRounds } from '@/device/storedRounds/buildRounds';
+import { golferClubs } from '@/device/storedRounds/clubs';
 import { getCourseInfo, getKestrinCourseInfo } from '@/device/storedRounds/courseInfo';
+import type { DeviceRound } from '@/device/storedRounds/deviceRound';
+import { remember, remembered } from '@/device/storedRounds/rememberedRounds';
+import { findOnServer } from '@/device/storedRounds/roundsOnServer';
 import { uploadRounds } from '@/device/storedRounds/upload';
-import {
-  lastDeletedRound,
-  rememberDeletion,
-  rememberUploaded,
-  uploadedRounds,
-} from '@/device/storedRounds/uploadedRounds';
 import { translate } from '@/i18n/Localization';
 import { masterActions } from '@/store/master/slice';
 
@@ -53,20 +51,45 @@ export async function storeRounds(history: DownloadedHistory): Promise<void> {
 /** True when the server has every round that the device holds. */
 async function bringToServer(history: DownloadedHistory, session: string | null): Promise<boolean> {
   const { model, deviceId } = history;
-  const { rounds, keys, last, areAll } = await buildRounds(history, {
-    uploaded: new Set(await uploadedRounds(model)),
-    lastDeleted: await lastDeletedRound(deviceId),
+  const clubs = model === 'kestrin_plus' ? await golferClubs(session) : [];
+  // The shots would lose theirs for good.
+  if (!clubs) return false;
+  const unpairedBefore = await remembered('UNPAIRED_RECORDS', deviceId);
+  const { rounds, areAll, newest, unpaired } = await buildRounds(history, {
+    uploaded: new Set(await remembered('UPLOADED_ROUNDS', model)),
+    deleted: await remembered('DELETED_ROUNDS', deviceId),
+    unpaired: unpairedBefore,
     courseOf: model === 'dravik' ? getCourseInfo : getKestrinCourseInfo,
-    clubs: deviceStore().getState().MasterReducer.summeryDetails?.allClub ?? [],
+    clubs,
   });
-  if (rounds.length) {
-    if (sessionToken() !== session || !(await uploadRounds(history, rounds, session))) return false;
-    await rememberUploaded(model, keys);
-    if (sessionToken() === session) reloadPermission();
+  if (unpaired.length || unpairedBefore.length) await remember('UNPAIRED_RECORDS', deviceId, unpaired);
+  if (rounds.size && !(await sendRounds(history, rounds, session))) return false;
+  if (areAll) {
+    // The device is told to delete them next.
+    await remember('DELETED_ROUNDS', deviceId, newest);
+    if (unpaired.length) await remember('UNPAIRED_RECORDS', deviceId, []);
   }
-  // The device is told to delete them next.
-  if (areAll && last) await rememberDeletion(deviceId, last);
   return areAll;
+}
+
+/** True when the server has all of these rounds, each once. */
+async function sendRounds(
+  history: DownloadedHistory,
+  rounds: ReadonlyMap<string, DeviceRound>,
+  session: string | null,
+): Promise<boolean> {
+  const { model } = history;
+  const sent = await remembered('SENT_ROUNDS', model);
+  // The answer never came, or the app ended before it could remember it.
+  const unanswered = new Map([...rounds].filter(([id]) => sent.includes(id)));
+  const found = unanswered.size ? await findOnServer(model, unanswered, session) : [];
+  const missing = [...rounds].flatMap(([id, round]) => (found.includes(id) ? [] : round));
+  await remember('SENT_ROUNDS', model, [...sent, ...rounds.keys()]);
+  if (sessionToken() !== session) return false;
+  if (missing.length && !(await uploadRounds(history, missing, session))) return false;
+  await remember('UPLOADED_ROUNDS', model, [...(await remembered('UPLOADED_ROUNDS', model)), ...rounds.keys()]);
+  if (sessionToken() === session) reloadPermission();
+  return true;
 }
 
 /** What the golfer may see of the analytics depends on the rounds. */
@@ -74,7 +97,7 @@ async function reloadPermission(): Promise<void> {
   try {
     await connectionrequest();
   } catch {
-    return showErrorAlert(translate('please connect with internet'));
+    return showErrorAlert(translate('please connect with nternet'));
   }
   deviceStore().dispatch(masterActions.checkPermissionRequest());
 }

@@ -4,7 +4,7 @@ import { changeDevice, findDevice } from '@/device/deviceList';
 import { getDravikInfo, getKestrinPlusInfo } from '@/device/link/deviceReads';
 import { courseHeader } from '@/device/transfers/header';
 import { refuseDuringRound, withImageLink } from '@/device/transfers/imageLink';
-import { runTransfer, transferStatus } from '@/device/transfers/runningTransfers';
+import { runTransfer, type TransferReports, transferStatus } from '@/device/transfers/runningTransfers';
 import { sendImage } from '@/device/transfers/sendImage';
 
 type CourseUpdate = {
@@ -38,8 +38,12 @@ export async function checkDravikCourseCount(
     item: update.id_course,
     reports: { status: statusCb, progress: progressCb },
   } as const;
-  const isDone = await runTransfer(peripheralId, transfer, async ({ status, progress }) => {
-    const course = await courseFor(peripheralId, name, update);
+  const countBefore = courseCount(peripheralId);
+  const transmit = async ({ status, progress }: TransferReports) => {
+    // The course before this one, for which it may have waited, counts.
+    const count = courseCount(peripheralId);
+    const deviceCourseCount = count === countBefore ? update.deviceCourseCount : count;
+    const course = await courseFor(peripheralId, name, { ...update, deviceCourseCount });
     const id = Number(course.id_course);
     const file = base64ToBytes(course.glfCourse?.glf ?? '');
     if (Number.isNaN(id) || !file.length) throw new Error(`The course ${course.id_course} came without number or file`);
@@ -48,10 +52,15 @@ export async function checkDravikCourseCount(
       const index = Number(course.glfCourse?.index);
       await link.write(courseHeader(file, { id, index, isCustom: course.bCustom === 1 }));
       await sendImage(link, file, update.mtu, progress);
+      // The last packet may not have arrived.
+      if (!link.isUp()) throw new Error('The link went down at the end');
     });
-  });
-  if (isDone) await countCourses(peripheralId, name);
+  };
+  await runTransfer(peripheralId, transfer, transmit, () => countCourses(peripheralId, name));
 }
+
+/** How many courses the device held when it was last read. */
+const courseCount = (peripheralId: string) => findDevice({ peripheralId })?.deviceInfo?.deviceInfo?.courseCount;
 
 /** The next course needs to know how many the device holds now. */
 async function countCourses(peripheralId: string, name: string): Promise<void> {

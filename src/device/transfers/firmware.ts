@@ -6,7 +6,7 @@ import { getBatteryStatus } from '@/device/link/deviceReads';
 import { isReadingHistory } from '@/device/storedRounds/history';
 import { checkUnsyncedRound, ENOUGH_BATTERY } from '@/device/storedRounds/pendingRounds';
 import { firmwareHeader } from '@/device/transfers/header';
-import { refuseDuringRound, withImageLink } from '@/device/transfers/imageLink';
+import { demandLink, refuseDuringRound, withImageLink } from '@/device/transfers/imageLink';
 import {
   runTransfer,
   TransferRefusal,
@@ -22,8 +22,9 @@ const models = {
   kestrin_plus: { fileName: 'FW.pkg', pace: 'kestrinFirmware' },
 } as const;
 
-/** In milliseconds. */
+/** In milliseconds: how long a download may take, and how long nothing may come meanwhile. */
 const DOWNLOAD_TIME = 600_000;
+const SILENCE = 60_000;
 /** In milliseconds: a watch that announces its rounds again and again is never done. */
 const READING_TIME = 300_000;
 
@@ -69,7 +70,7 @@ async function replaceFirmware(
   const { fileName, pace } = models[model];
   const session = sessionToken();
   const transfer = { kind: 'firmware', item: firmwareVersion, reports } as const;
-  const isDone = await runTransfer(peripheralId, transfer, async ({ status, progress }) => {
+  const transmit = async ({ status, progress }: TransferReports) => {
     await refuseDuringRound(peripheralId, name);
     // False once the golfer has said that the watch's rounds may go.
     const keepsRounds = model === 'kestrin_plus' && run.get('batteryVal') !== false;
@@ -84,11 +85,14 @@ async function replaceFirmware(
     await withImageLink(peripheralId, name, pace, async (link) => {
       await link.write(firmwareHeader(image, fileName));
       status(transferStatus.running);
+      // With the last packet the link may go down: the device restarts, and tells its version once it is linked again.
       await sendImage(link, image, mtu, progress);
     });
+  };
+  await runTransfer(peripheralId, transfer, transmit, () => {
+    const entry = findDevice({ peripheralId });
+    if (entry) updateOSInformation(entry.id, firmwareVersion);
   });
-  const entry = isDone && findDevice({ peripheralId });
-  if (entry) updateOSInformation(entry.id, firmwareVersion);
 }
 
 async function refuseWithUnsyncedRounds(peripheralId: string, name: string): Promise<void> {
@@ -108,22 +112,44 @@ async function refuseWithUnsyncedRounds(peripheralId: string, name: string): Pro
 
 async function refuseOnLowBattery(peripheralId: string, name: string): Promise<void> {
   const level = Number(await getBatteryStatus(peripheralId, name)) || 0;
+  // One that is away has no level.
+  demandLink(peripheralId);
   if (level < ENOUGH_BATTERY) throw new TransferRefusal(transferStatus.lowBattery, level);
 }
 
 /** What isn't firmware (an error, the log-in page of a hotel's network) must not reach a device. */
 async function download(address: string): Promise<Uint8Array> {
   const clock = new AbortController();
-  const timer = setTimeout(() => clock.abort(), DOWNLOAD_TIME);
+  const giveUp = () => clock.abort();
+  const end = setTimeout(giveUp, DOWNLOAD_TIME);
+  let silence = setTimeout(giveUp, SILENCE);
   try {
     const response = await fetch(address, { signal: clock.signal });
     const type = response.headers.get('content-type') ?? '';
-    const image = new Uint8Array(await response.arrayBuffer());
-    if (!response.ok || /html|json|xml/i.test(type) || !image.length) {
-      throw new Error(`No firmware but ${image.length} bytes of "${type}" with status ${response.status}`);
+    const reader = response.body?.getReader();
+    if (!response.ok || /html|json|xml/i.test(type) || !reader) {
+      throw new Error(`No firmware but "${type}" with status ${response.status}`);
     }
-    return image;
+    const parts: Uint8Array[] = [];
+    for (let part = await reader.read(); !part.done; part = await reader.read()) {
+      clearTimeout(silence);
+      silence = setTimeout(giveUp, SILENCE);
+      parts.push(part.value);
+    }
+    if (!parts.length) throw new Error('The firmware is empty');
+    return joined(parts);
   } finally {
-    clearTimeout(timer);
+    clearTimeout(end);
+    clearTimeout(silence);
   }
+}
+
+function joined(parts: readonly Uint8Array[]): Uint8Array {
+  const whole = new Uint8Array(parts.reduce((length, part) => length + part.length, 0));
+  let at = 0;
+  for (const part of parts) {
+    whole.set(part, at);
+    at += part.length;
+  }
+  return whole;
 }

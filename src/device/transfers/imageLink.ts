@@ -13,13 +13,13 @@ const writers = {
 
 /**
  * Hands `transmit` the link to a device. Once the link was down it stays closed, even when the device is back at once:
- * a device forgets what it had of an image. With the last packet it may go down: a device restarts with new firmware.
+ * a device forgets what it had of an image.
  */
 export async function withImageLink(
   peripheralId: string,
   name: string,
   pace: keyof typeof writers,
-  transmit: (link: ImageLink) => Promise<void>,
+  transmit: (link: ImageLink & { isUp(): boolean }) => Promise<void>,
 ): Promise<void> {
   // One may have begun while the image was on its way to the phone.
   await refuseDuringRound(peripheralId, name);
@@ -33,14 +33,20 @@ export async function withImageLink(
     if (!isWritten) throw new Error('The link is down');
   };
   try {
-    await transmit({ write });
+    await transmit({ write, isUp: () => isUp });
   } finally {
     stopWatching();
   }
 }
 
+/** Ends the transfer to a device that is away. */
+export function demandLink(peripheralId: string): void {
+  if (!isDeviceConnectd(peripheralId)) throw new Error('The link is down');
+}
+
 /** A device that is busy with a round takes nothing; one that doesn't say so does. */
 export async function refuseDuringRound(peripheralId: string, name: string): Promise<void> {
+  demandLink(peripheralId);
   const { ActiveRound_S, ActiveRound_C } = tableOf(name);
   const read = () => readDevice(peripheralId, ActiveRound_S, ActiveRound_C);
   // Another read may have taken the answer.

@@ -32,8 +32,12 @@ type Transfer = {
   last: { status?: Status; progress?: [packet: number, of: number] };
 };
 
-/** By peripheral id. */
-const transfers = createValues(() => ({ running: new Map<string, Transfer>() }));
+const transfers = createValues(() => ({
+  /** By peripheral id: the running one, then the courses that wait for it. */
+  underWay: new Map<string, readonly Transfer[]>(),
+  /** By peripheral id: resolves when the last one has left the device free. */
+  turns: new Map<string, Promise<void>>(),
+}));
 
 /** Ends a transfer with another status than `failed`. */
 export class TransferRefusal extends Error {
@@ -46,43 +50,65 @@ export class TransferRefusal extends Error {
 }
 
 /**
- * Runs the only transfer to a device, which reports its end once; true when the image is on the device. Where the same
- * one runs already, only its reports go to the newcomer from now on.
+ * Runs the only transfer to a device, which reports its end once; `whenDone` follows when the image is on the device. A
+ * course waits for another one; firmware, after which the device restarts, neither waits nor is waited for. Where the
+ * same one is under way already, only its reports go to the newcomer from now on.
  */
 export async function runTransfer(
   peripheralId: string,
   { kind, item, reports }: Pick<Transfer, 'kind' | 'item' | 'reports'>,
   transmit: (reports: TransferReports) => Promise<void>,
-): Promise<boolean> {
-  const running = transfers.get('running');
-  const other = running.get(peripheralId);
-  if (other) {
-    if (other.kind !== kind || other.item !== item) reports.status(transferStatus.failed);
-    else rejoinTransfer(peripheralId, kind, reports);
-    return false;
+  whenDone: () => Promise<void> | void,
+): Promise<void> {
+  const underWay = transfers.get('underWay');
+  const turns = transfers.get('turns');
+  const others = underWay.get(peripheralId) ?? [];
+  const same = others.find((other) => other.kind === kind && other.item === item);
+  if (same) return report(same, reports);
+  if (others.length && (kind === 'firmware' || others.some((other) => other.kind === 'firmware'))) {
+    return reports.status(transferStatus.failed);
   }
 
   const transfer: Transfer = { kind, item, reports, last: {} };
-  running.set(peripheralId, transfer);
-  let end: { status: Status; battery?: number } = { status: transferStatus.done };
+  const passOn: TransferReports = {
+    status(status) {
+      transfer.last.status = status;
+      transfer.reports.status(status);
+    },
+    progress(...progress) {
+      transfer.last.progress = progress;
+      transfer.reports.progress(...progress);
+    },
+  };
+  underWay.set(peripheralId, [...others, transfer]);
+  if (others.length) passOn.status(transferStatus.running);
+  const before = turns.get(peripheralId);
+  const turn = (async () => {
+    await before;
+    const end = await endOf(transmit(passOn));
+    underWay.set(
+      peripheralId,
+      (underWay.get(peripheralId) ?? []).filter((other) => other !== transfer),
+    );
+    transfer.reports.status(end.status, end.battery);
+    if (end.status === transferStatus.done) await whenDone();
+  })();
+  turns.set(
+    peripheralId,
+    turn.catch(() => undefined),
+  );
+  return turn;
+}
+
+async function endOf(transmission: Promise<void>): Promise<{ status: Status; battery?: number }> {
   try {
-    await transmit({
-      status(status) {
-        transfer.last.status = status;
-        transfer.reports.status(status);
-      },
-      progress(...progress) {
-        transfer.last.progress = progress;
-        transfer.reports.progress(...progress);
-      },
-    });
+    await transmission;
+    return { status: transferStatus.done };
   } catch (error) {
-    if (!(error instanceof TransferRefusal)) console.warn('A transfer failed', error);
-    end = error instanceof TransferRefusal ? error : { status: transferStatus.failed };
+    if (error instanceof TransferRefusal) return error;
+    console.warn('A transfer failed', error);
+    return { status: transferStatus.failed };
   }
-  running.delete(peripheralId);
-  transfer.reports.status(end.status, end.battery);
-  return end.status === transferStatus.done;
 }
 
 /**
@@ -90,11 +116,17 @@ export async function runTransfer(
  * False when none of the kind runs.
  */
 export function rejoinTransfer(peripheralId: string, kind: Kind, reports: TransferReports): boolean {
-  const transfer = transfers.get('running').get(peripheralId);
-  if (transfer?.kind !== kind) return false;
+  const transfer = transfers
+    .get('underWay')
+    .get(peripheralId)
+    ?.find((other) => other.kind === kind);
+  if (transfer) report(transfer, reports);
+  return !!transfer;
+}
+
+function report(transfer: Transfer, reports: TransferReports): void {
   transfer.reports = reports;
   const { status, progress } = transfer.last;
   if (status !== undefined) reports.status(status);
   if (progress) reports.progress(...progress);
-  return true;
 }

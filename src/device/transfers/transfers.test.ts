@@ -123,7 +123,9 @@ test.each([
   expect(heard).toEqual([2, 2, '1/3', '2/3', '3/3', 1]);
   expect(firmwareOf(device)).toEqual(image);
   const [, headerWritten = 0, done = 0] = times;
-  expect((done - headerWritten) / (3 * pace)).toBeLessThanOrEqual(1.02);
+  const slowness = (done - headerWritten) / (3 * pace);
+  expect(slowness).toBeGreaterThanOrEqual(1);
+  expect(slowness).toBeLessThanOrEqual(1.02);
 });
 
 /** Breaks the link once a device has taken so many writes, the header being the first. */
@@ -198,6 +200,33 @@ test('an answer that is an error is no firmware, whatever it holds', async () =>
   expect(await updateFirmware(device)).toEqual([2, 0]);
 });
 
+test.each([
+  ['stops in the middle', Number.POSITIVE_INFINITY, 0, 60],
+  ['comes slowly', 50, 1, 150],
+])('a download that %s', async (_, secondsBetween, end, seconds) => {
+  const device = await linked('dravik');
+  jest.spyOn(globalThis, 'fetch').mockImplementationOnce(async (_address, options) => {
+    const parts = [image.subarray(0, 100), image.subarray(100, 200), image.subarray(200)];
+    const body = new ReadableStream({
+      start(controller) {
+        options?.signal?.addEventListener('abort', () => controller.error(new Error('Aborted')));
+        controller.enqueue(parts.shift());
+      },
+      async pull(controller) {
+        if (secondsBetween === Number.POSITIVE_INFINITY) return new Promise(() => undefined);
+        await new Promise((resolve) => setTimeout(resolve, secondsBetween * 1000));
+        const part = parts.shift();
+        if (part) controller.enqueue(part);
+        else controller.close();
+      },
+    });
+    return new Response(body);
+  });
+  const start = Date.now();
+  expect((await updateFirmware(device)).at(-1)).toBe(end);
+  expect(Math.floor((Date.now() - start) / 10_000)).toBe(seconds / 10);
+});
+
 const keepRound = ({ history }: SimulatedDevice) => {
   if (history) history.stored = storedRounds('kestrin', { rounds: 1 });
 };
@@ -207,6 +236,7 @@ test.each([
   ['a round runs on the watch', 'kestrin', {}, (device: SimulatedDevice) => device.startRound(), [4]],
   ['the watch holds a round', 'kestrin', {}, keepRound, [5]],
   ['the battery of the watch is low', 'kestrin', { battery: 39 }, () => undefined, [6, 'battery 39']],
+  ['the watch is away', 'kestrin', {}, (device: SimulatedDevice) => device.breakLink(), [0]],
 ] as const)('no firmware while %s', async (_, model, options, happen, expected) => {
   const device = await linked(model, options);
   happen(device);
@@ -229,8 +259,8 @@ test('a round that ends during the download is not lost, unless the golfer gives
   expect((await updateFirmware(device)).at(-1)).toBe(1);
 });
 
-function updateCourse(device: SimulatedDevice, { heard, status, progress } = reports()) {
-  const [{ id_course } = { id_course: '' }] = sandbox.current.world.courses;
+function updateCourse(device: SimulatedDevice, { heard, status, progress } = reports(), course = 0) {
+  const { id_course = '' } = sandbox.current.world.courses[course] ?? {};
   const update = { id_course, deviceCourseCount: 10, serialNumber: device.serialNumber, mtu: MTU };
   return finished(checkDravikCourseCount(device.id, device.name, update, progress, status)).then(() => heard);
 }
@@ -262,6 +292,33 @@ test.each(['dravik', 'kestrin'] as const)(
     expect(device.transfers?.courses).toMatchObject([{ id: 50_001, index: 50_001, isCustom: false }]);
   },
 );
+
+test('a course whose last packet got lost with the link is not there, and comes with the next try', async () => {
+  const device = await linked('dravik');
+  const { heard, ...callbacks } = reports();
+  const progress = (packet: number, of: number) => {
+    callbacks.progress(packet, of);
+    if (packet === of) jest.spyOn(device, 'write').mockImplementationOnce(() => device.breakLink());
+  };
+  await updateCourse(device, { heard, ...callbacks, progress });
+  expect([heard.at(-1), device.transfers?.courses]).toEqual([0, []]);
+
+  await relink(device);
+  expect((await updateCourse(device)).at(-1)).toBe(1);
+  expect(device.transfers?.courses).toHaveLength(1);
+});
+
+test('a course that is asked for while another one is sent follows it', async () => {
+  const device = await linked('dravik');
+  const [first, second] = [reports(), reports()];
+  await Promise.all([updateCourse(device, first), updateCourse(device, second, 1)]);
+  expect([first, second].map(({ heard }) => heard.filter((report) => typeof report === 'number'))).toEqual([
+    [2, 1],
+    [2, 2, 1],
+  ]);
+  expect(device.transfers?.courses.map(({ id }) => id)).toEqual([50_001, 50_002]);
+  expect(sandbox.current.world.deviceCourseCounts.get(device.serialNumber)).toBe(11);
+});
 
 test.each([
   ['the service does not know', { totalCourses: 10 }],

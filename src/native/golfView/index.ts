@@ -1,12 +1,25 @@
 import { NativeModules } from 'react-native';
 import { platform } from '@/native/platform';
 import { listen } from '../events';
+import { androidHole, androidRound, iphoneHole, iphoneRound } from './launchRecords';
 import type { GolfView } from './types';
 
 const { TestReactModule, ChangeViewBridge, Counter } = NativeModules;
 
 const android: GolfView = {
   setIGolfBaseURL: (url) => TestReactModule?.setIGolfBaseURL(url),
+  setTheme: () => undefined,
+  homeShows: () => TestReactModule?.isItHomeScreen(true),
+  openNew: (round) =>
+    TestReactModule?.reqOpenNew(
+      JSON.stringify(androidRound(round)),
+      JSON.stringify({ devices: round.devices }),
+      round.token,
+      round.golfMode,
+      round.theme,
+    ),
+  resume: ({ devices, token, golfMode, language, theme }) =>
+    TestReactModule?.reqResume(JSON.stringify({ devices }), token, golfMode, language, theme),
   openTeam: ({ teamId, devices, token, golfMode, language, userId, isTeamResume, theme }) =>
     TestReactModule?.reqOpenTeam(
       teamId,
@@ -18,6 +31,27 @@ const android: GolfView = {
       isTeamResume,
       theme,
     ),
+  openTournament: (round) =>
+    TestReactModule?.reqOpenTournament(
+      round.code,
+      JSON.stringify({ devices: round.devices }),
+      round.token,
+      round.golfMode,
+      round.language,
+      round.userId,
+      round.theme,
+      round.roundSequence,
+      round.passcode,
+      round.courseLatitude,
+      round.courseLongitude,
+    ),
+  openHistory: (hole) => TestReactModule?.reqOpenHistory(JSON.stringify(androidHole(hole)), hole.token, hole.theme),
+  findCourses: (query) =>
+    new Promise((resolve, reject) => {
+      if (!TestReactModule) throw new Error('This phone has no list of courses');
+      const fail = (message: unknown) => reject(new Error(String(message)));
+      TestReactModule.reqCourseList(JSON.stringify(query), fail, (answer: unknown) => resolve(coursesIn(answer)));
+    }),
   onAction: (handler) =>
     listen<{ event: number }>(TestReactModule, 'onNativeAction', (action) =>
       handler({ ...action, code: action.event }),
@@ -26,10 +60,35 @@ const android: GolfView = {
 
 const iphone: GolfView = {
   setIGolfBaseURL: (url) => Counter?.setIGolfBaseURL({ url }),
+  setTheme: (appTheme) => Counter?.setTheme({ appTheme }),
+  homeShows: () => undefined,
+  openNew: (round) => ChangeViewBridge?.changeToNativeView(iphoneRound(round)),
+  resume: ({ userId, theme: _, ...opening }) =>
+    ChangeViewBridge?.changeToNativeView({ ...opening, isRoundFirstTime: 'resume', user_id: userId }),
   openTeam: ({ teamId, userId, theme: _, ...round }) =>
     ChangeViewBridge?.changeToNativeView({ ...round, team_id: teamId, user_id: userId, isRoundFirstTime: 'first' }),
+  openTournament: ({ code, userId, courseLongitude, theme: _, ...round }) =>
+    ChangeViewBridge?.goToTournamentView({
+      ...round,
+      isRoundFirstTime: 'first',
+      tournament_id: code,
+      user_id: userId,
+      // The platform's spelling.
+      courseLogitude: courseLongitude,
+    }),
+  openHistory: (hole) => ChangeViewBridge?.changeToRoundHistoryView(iphoneHole(hole)),
+  findCourses: (query) =>
+    new Promise((resolve) => {
+      if (!Counter) throw new Error('This phone has no list of courses');
+      Counter.loadCourseListData(query, (answer: unknown) => resolve(coursesIn(answer)));
+    }),
   onAction: (handler) =>
     listen<{ value: number }>(Counter, 'bottomBarSelected', (action) => handler({ ...action, code: action.value })),
 };
+
+function coursesIn(answer: unknown): readonly unknown[] {
+  const { courseList } = (answer ?? {}) as { courseList?: unknown };
+  return Array.isArray(courseList) ? courseList : [];
+}
 
 export const golfView: GolfView = platform.os === 'ios' ? iphone : android;

@@ -1,4 +1,5 @@
 import { Linking } from 'react-native';
+import { platform } from '@/native/platform';
 import { isOutsideAddress, type Links } from './types';
 
 export const links: Links = {
@@ -6,4 +7,9 @@ export const links: Links = {
     if (isOutsideAddress(address)) await Linking.openURL(address).catch(() => undefined);
   },
   openSettings: () => Linking.openSettings().catch(() => undefined),
+  openBluetoothSettings: () =>
+    (platform.os === 'ios'
+      ? Linking.openURL('App-Prefs:Bluetooth')
+      : Linking.sendIntent('android.settings.BLUETOOTH_SETTINGS')
+    ).catch(() => undefined),
 };

@@ -1,4 +1,5 @@
 import { phone } from '@sandbox/phone';
+import { systemAlert } from '@/native/systemAlert';
 import { isOutsideAddress, type Links } from './types';
 
 export const links: Links = {
@@ -7,11 +8,12 @@ export const links: Links = {
     phone.set({ opened: [...phone.opened, address] });
     if (typeof document !== 'undefined') window.open(address, '_blank', 'noopener');
   },
-  async openSettings() {
-    phone.set({ opened: [...phone.opened, 'settings'] });
-    if (typeof document === 'undefined') return;
-    const button = { text: 'OK' };
-    const message = 'A phone now shows the page of this app in its settings.';
-    phone.set({ alerts: [...phone.alerts, { title: 'Settings', message, buttons: [button] }] });
-  },
+  openSettings: () => openSettings('settings', 'Settings', 'A phone now shows the page of this app in its settings.'),
+  openBluetoothSettings: () =>
+    openSettings('Bluetooth settings', 'Bluetooth', 'A phone now shows the devices to which it is linked.'),
 };
+
+async function openSettings(page: string, title: string, message: string): Promise<void> {
+  phone.set({ opened: [...phone.opened, page] });
+  if (typeof document !== 'undefined') systemAlert.show(title, message);
+}

@@ -3,6 +3,8 @@ export type Links = {
   open(address: string): Promise<void>;
   /** Opens the app's page in the phone's settings. */
   openSettings(): Promise<void>;
+  /** Opens the phone's Bluetooth settings. */
+  openBluetoothSettings(): Promise<void>;
 };
 
 /** Addresses of any other kind could have the phone do things that nobody asked for. */

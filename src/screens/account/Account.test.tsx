@@ -44,7 +44,7 @@ test('a saved account is told to marketing; what is being typed outlasts a reloa
     act(() => void store.dispatch(profileActions.profiledetailsRequest()));
     await act(() => arrived);
   };
-  openScreen(Account, store);
+  openScreen({ Account }, store);
   fireEvent.changeText(field('First Name'), "D'Arcy ");
   regular.profile.handicap = 3;
   await reload();
@@ -52,7 +52,7 @@ test('a saved account is told to marketing; what is being typed outlasts a reloa
 
   press('UPDATE');
   await waitFor(() => expect(phone.marketingProfile?.firstName).toBe("D'Arcy"));
-  expect(phone.marketingProfile).toMatchObject({ phone: '+12175550102', email: 'miles@golfers.example' });
+  expect(phone.marketingProfile).toMatchObject({ phone: '+12175550102', email: 'miles@golfers.example.com' });
   expect(field('First Name').props.value).toBe("D'Arcy");
   await waitFor(() => expect(toasts()).toEqual(['Your account has been updated.']));
 
@@ -64,7 +64,7 @@ test('a saved account is told to marketing; what is being typed outlasts a reloa
 
 test('a new number goes on to its code; a lost connection keeps it, and the button works again', async () => {
   const { store } = await signedInStore(sandbox);
-  const moves = openScreen(Account, store);
+  const page = openScreen({ Account }, store);
   fireEvent.changeText(field('Phone no.'), '2175550199');
   sandbox.play('cut');
   press('UPDATE');
@@ -73,14 +73,14 @@ test('a new number goes on to its code; a lost connection keeps it, and the butt
   sandbox.play('');
   press('UPDATE');
   await waitFor(() =>
-    expect(moves).toEqual([['replace', 'PhoneNumberChangeVerify', { countryCode: '+1', phone: '2175550199' }]]),
+    expect(page.pages()).toEqual([['PhoneNumberChangeVerify', { countryCode: '+1', phone: '2175550199' }]]),
   );
   expect(sentTo('update-profile')).toEqual([]);
 });
 
 test('an account is deleted only after a yes', async () => {
   const { store } = await signedInStore(sandbox);
-  openScreen(Account, store);
+  openScreen({ Account }, store);
   press('DELETE');
   expect(phone.alerts).toMatchObject([{ title: 'ARE YOU SURE', message: 'You want to delete your account?' }]);
   await act(async () => phone.answerAlert('NO'));

@@ -1,12 +1,10 @@
 import { useState } from 'react';
-import { Pressable, StyleSheet } from 'react-native';
 import { whenConnected } from '@/core/connectionrequest';
 import { useNavigation } from '@/core/navigation';
 import type { UserProfile } from '@/core/UserProfile';
 import { removePhoneNoPattern } from '@/core/Utils';
 import { useDataContext } from '@/device/useDataContext';
 import { useTranslate } from '@/i18n/Localization';
-import type { Language } from '@/i18n/languages';
 import { systemAlert } from '@/native/systemAlert';
 import { accountUpdate, changesNumber, complaintAbout, formOf } from '@/screens/account/accountForm';
 import { PickCountry } from '@/screens/account/PickCountry';
@@ -14,19 +12,15 @@ import { authActions } from '@/store/auth/slice';
 import { useAppSelector } from '@/store/hooks';
 import { profileActions } from '@/store/profile/slice';
 import { useRequest } from '@/store/requestHooks';
+import { ChoiceSheet } from '@/ui/ChoiceSheet';
 import { Colors } from '@/ui/Colors';
 import { useCountries } from '@/ui/countries';
 import { ChoiceField, EmailField, Fields, NameFields, PhoneField } from '@/ui/Fields';
-import { Fonts } from '@/ui/Fonts';
 import { submit, useForm } from '@/ui/forms';
 import { Header } from '@/ui/Header';
-import { normalize } from '@/ui/normalize';
 import { Page } from '@/ui/Page';
 import { ButtonRow, MainButton } from '@/ui/PageParts';
 import { PageTitle } from '@/ui/PageTitle';
-import { Picker } from '@/ui/Picker';
-import { Text } from '@/ui/Text';
-import { useTheme } from '@/ui/theme';
 
 /** The golfer's name, addresses, country and language, to change or to delete. */
 export function Account() {
@@ -70,7 +64,7 @@ export function Account() {
   }
 
   return (
-    <Page isDark busy={update.busy} header={<Header />}>
+    <Page busy={update.busy} header={<Header />}>
       <PageTitle first={translate('update')} second={translate('account')} />
       <Fields>
         <NameFields names={form} onChange={change} />
@@ -111,49 +105,20 @@ function useAccountForm(profile: UserProfile | undefined) {
 function PickLanguage({ tag, onPick }: { tag: string; onPick: (tag: string) => void }) {
   const translate = useTranslate();
   const languages = useAppSelector((state) => state.ProfileReducer.languages);
-  const { text: textColor } = useTheme();
-  const { list: backgroundColor } = useTheme();
   const [open, setOpen] = useState(false);
-
-  function pick({ languageTag }: Language) {
-    setOpen(false);
-    onPick(languageTag);
-  }
-
+  const choices = languages.map(({ languageTag, countryCode }) => ({ value: languageTag, label: countryCode }));
+  const label = translate('select language');
   return (
     <>
-      <ChoiceField
-        value={languages.find(({ languageTag }) => languageTag === tag)?.countryCode ?? translate('select language')}
-        onPress={() => setOpen(true)}
-      />
-      <Picker
-        dataList={languages}
-        modalVisible={open}
-        label={translate('select language')}
-        onBackdropPress={() => setOpen(false)}
-        backgroundColor={backgroundColor}
-        renderData={({ item }) => {
-          const chosen = item.languageTag === tag;
-          const look = { color: chosen ? Colors.white : textColor, fontFamily: Fonts.RobotoMedium };
-          return (
-            <Pressable
-              role="radio"
-              aria-label={item.countryCode}
-              aria-checked={chosen}
-              onPress={() => pick(item)}
-              style={({ pressed }) => [styles.language, chosen && styles.chosen, pressed && styles.pressed]}
-            >
-              <Text style={[look, { fontSize: normalize(13) }]}>{item.countryCode}</Text>
-            </Pressable>
-          );
-        }}
+      <ChoiceField value={choices.find(({ value }) => value === tag)?.label ?? label} onPress={() => setOpen(true)} />
+      <ChoiceSheet
+        label={label}
+        choices={choices}
+        chosen={tag}
+        onChoose={onPick}
+        visible={open}
+        onClose={() => setOpen(false)}
       />
     </>
   );
 }
-
-const styles = StyleSheet.create({
-  language: { minHeight: 48, justifyContent: 'center', paddingHorizontal: 16, marginRight: 20, borderRadius: 24 },
-  chosen: { backgroundColor: Colors.blue },
-  pressed: { opacity: 0.6 },
-});

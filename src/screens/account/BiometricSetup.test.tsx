@@ -21,16 +21,16 @@ test.each([
   const answer = store.getState().ProfileReducer.profileDetails;
   store.dispatch(authActions.setFirstTime(firstTime));
   store.dispatch(profileActions.profiledetailsSuccess({ ...answer, data: { ...answer?.data, show_connect_btn } }));
-  const moves = openScreen(BiometricSetup, store);
+  const page = openScreen({ BiometricSetup }, store);
   press('SKIP');
-  await waitFor(() => expect(moves).toEqual([['replace', next]]));
+  await waitFor(() => expect(page.pages()).toEqual([[next]]));
   expect(await LocalStorageService.getItem('BIOMETRIC_VERIFY')).toBe('Yes');
 });
 
 test("it speaks the profile's language, whatever the phone's is", async () => {
   sandbox.current.world.regular.profile.language = 'ko-US';
   const { store } = await signedInStore(sandbox);
-  openScreen(BiometricSetup, store);
+  openScreen({ BiometricSetup }, store);
   await screen.findByRole('button', { name: '건너뛰기' });
   await act(() => switchLanguage('enUS'));
 });
@@ -39,7 +39,7 @@ test('opened from home, it turns face sign-in on and off and stays', async () =>
   phone.restart('iphone');
   const { store } = await signedInStore(sandbox);
   const { profile } = sandbox.current.world.regular;
-  const moves = openScreen(BiometricSetup, store, { isBack: true });
+  const page = openScreen({ BiometricSetup }, store, { isBack: true });
   expect(screen.queryByText('SKIP')).toBeNull();
 
   phone.set({ passesBiometrics: false });
@@ -51,7 +51,7 @@ test('opened from home, it turns face sign-in on and off and stays', async () =>
   expect(profile).toMatchObject({ faceId: expect.stringMatching(/^U2FsdGVkX1/), androidFaceId: '' });
   press('REMOVE BIOMETRIC');
   await screen.findByText('ENABLE');
-  expect([profile.faceId, moves]).toEqual(['', []]);
+  expect([profile.faceId, page.pages()]).toEqual(['', [['BiometricSetup', { isBack: true }]]]);
   await waitFor(() => expect(toasts()).toContain(SAVED));
 });
 
@@ -61,7 +61,7 @@ test.each([
 ])('without biometrics an %s offers %j', async (name, buttons) => {
   phone.restart(name, 'no-biometrics');
   const { store } = await signedInStore(sandbox);
-  openScreen(BiometricSetup, store);
+  openScreen({ BiometricSetup }, store);
   press('ENABLE');
   await waitFor(() => expect(phone.alerts).toHaveLength(1));
   expect(phone.alerts[0]?.buttons.map(({ text }) => text)).toEqual(buttons);
@@ -69,7 +69,7 @@ test.each([
 
 test('a server that fails says why, and the button works again', async () => {
   const { store } = await signedInStore(sandbox);
-  const moves = openScreen(BiometricSetup, store);
+  const page = openScreen({ BiometricSetup }, store);
   sandbox.play('broken');
   press('ENABLE');
   await waitFor(() =>
@@ -78,6 +78,6 @@ test('a server that fails says why, and the button works again', async () => {
   act(() => phone.answerAlert('OK'));
   sandbox.play('');
   press('ENABLE');
-  await waitFor(() => expect(moves).toEqual([['replace', 'Summary']]));
+  await waitFor(() => expect(page.pages()).toEqual([['Summary']]));
   await waitFor(() => expect(toasts()).toContain(SAVED));
 });

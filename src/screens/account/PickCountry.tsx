@@ -1,12 +1,11 @@
 import { useState } from 'react';
-import { Pressable, View } from 'react-native';
+import { View } from 'react-native';
 import { type CountryEntry, useCountries } from '@/ui/countries';
 import { ChoiceField } from '@/ui/Fields';
-import { Fonts } from '@/ui/Fonts';
 import { normalize } from '@/ui/normalize';
+import { ListRow } from '@/ui/Row';
 import { SearchPicker } from '@/ui/SearchPicker';
-import { Text } from '@/ui/Text';
-import { useTheme } from '@/ui/theme';
+import { Ground, useTheme } from '@/ui/theme';
 
 type PickCountryProps = {
   /** What the field shows; its own last choice unless given. */
@@ -16,8 +15,7 @@ type PickCountryProps = {
 
 /** A field to choose a country in, from a list with a search box. */
 export function PickCountry({ countryCode, onCountryCodeChange }: PickCountryProps) {
-  const { text: color } = useTheme();
-  const { list: backgroundColor } = useTheme();
+  const { card: backgroundColor } = useTheme();
   const countries = useCountries();
   const [open, setOpen] = useState(false);
   const [label, setLabel] = useState('Select Country');
@@ -38,12 +36,11 @@ export function PickCountry({ countryCode, onCountryCodeChange }: PickCountryPro
         height={normalize(200)}
         backgroundColor={backgroundColor}
         renderData={({ item, index }) => (
-          <Pressable role="button" onPress={() => pick(item)} style={({ pressed }) => pressed && { opacity: 0.5 }}>
-            {index > 0 && <View style={{ height: 1, backgroundColor: color, opacity: 0.2 }} />}
-            <Text style={{ color, fontFamily: Fonts.RobotoMedium, fontSize: normalize(12), padding: normalize(12) }}>
-              {item.name}
-            </Text>
-          </Pressable>
+          <Ground name="card">
+            <View style={{ paddingHorizontal: normalize(20) }}>
+              <ListRow title={item.name} end={null} hasLine={index > 0} onPress={() => pick(item)} />
+            </View>
+          </Ground>
         )}
       />
     </>

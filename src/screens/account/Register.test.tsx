@@ -5,6 +5,7 @@ import { Image } from 'react-native';
 import { Register } from '@/screens/account/Register';
 import { openScreen } from '@/screens/screenForTests';
 import { Icons } from '@/ui/Icons';
+import { initialsPicture } from '@/ui/profilePicture';
 
 const sandbox = sandboxForTests();
 afterEach(() => jest.useRealTimers());
@@ -15,10 +16,10 @@ const picture = () => screen.getByRole('button', { name: 'Add Profile Picture' }
 
 test('a photo shows at once in place of the initials, also while the phone is offline; without a camera none does', async () => {
   const { profile } = sandbox.current.world.regular;
-  profile.profile_image = 'https://initials.example/api/?name=M';
+  profile.profile_image = initialsPicture('Miles');
   const { store } = await signedInStore(sandbox);
   jest.useFakeTimers({ doNotFake: ['nextTick', 'setImmediate', 'queueMicrotask'] });
-  openScreen(Register, store);
+  openScreen({ Register }, store);
   expect(picture()).toBe(Icons.addProfile);
 
   phone.set({ cameraPermission: 'refused', photo: new Blob(['photo']), connected: false });

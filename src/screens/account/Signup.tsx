@@ -1,4 +1,4 @@
-import { Image, Pressable, StyleSheet, View } from 'react-native';
+import { StyleSheet } from 'react-native';
 import { AppConfig } from '@/core/AppConfig';
 import { useNavigation } from '@/core/navigation';
 import { removeDeviceToken } from '@/core/pushToken';
@@ -10,7 +10,7 @@ import { OtherWaysIn } from '@/screens/account/OtherWaysIn';
 import { useFreshStart, usePosition } from '@/screens/account/signingIn';
 import { authActions } from '@/store/auth/slice';
 import { useRequest } from '@/store/requestHooks';
-import { Colors } from '@/ui/Colors';
+import { CheckBox } from '@/ui/CheckBox';
 import { EmailField, Fields, NameFields, PhoneField } from '@/ui/Fields';
 import { Fonts } from '@/ui/Fonts';
 import {
@@ -25,13 +25,11 @@ import {
   trimmedNames,
   useForm,
 } from '@/ui/forms';
-import { Icons } from '@/ui/Icons';
 import { normalize } from '@/ui/normalize';
 import { Page } from '@/ui/Page';
 import { MainButton, PageText } from '@/ui/PageParts';
 import { PageTitle } from '@/ui/PageTitle';
 import { Text } from '@/ui/Text';
-import { useTheme } from '@/ui/theme';
 
 /** Creates an account, whose phone number is then proven by a code. */
 export function Signup() {
@@ -88,40 +86,6 @@ export function Signup() {
   );
 }
 
-type CheckBoxProps = { checked: boolean; onChange: (checked: boolean) => void; label: string };
-
-function CheckBox({ checked, onChange, label }: CheckBoxProps) {
-  const { text: color } = useTheme();
-  const size = normalize(20);
-  return (
-    <Pressable
-      role="checkbox"
-      aria-checked={checked}
-      aria-label={label}
-      onPress={() => onChange(!checked)}
-      style={[styles.choice, { gap: normalize(10) }]}
-    >
-      <View
-        style={[
-          styles.box,
-          { width: size, height: size, borderColor: color },
-          checked && { backgroundColor: Colors.blue, borderColor: Colors.blue },
-        ]}
-      >
-        {checked && (
-          <Image
-            source={Icons.tick}
-            resizeMode="contain"
-            tintColor={Colors.white}
-            style={{ width: normalize(12), height: normalize(12) }}
-          />
-        )}
-      </View>
-      <PageText style={styles.label}>{label}</PageText>
-    </Pressable>
-  );
-}
-
 /** What a golfer agrees to by signing up, on the maker's web site. */
 function Policies() {
   const translate = useTranslate();
@@ -143,8 +107,5 @@ function Policies() {
 }
 
 const styles = StyleSheet.create({
-  choice: { flexDirection: 'row', alignItems: 'center', width: '100%', minHeight: 44 },
-  box: { borderWidth: 1, borderRadius: 4, alignItems: 'center', justifyContent: 'center' },
-  label: { flex: 1, textAlign: 'left' },
   link: { fontFamily: Fonts.RobotoBold, textDecorationLine: 'underline' },
 });

@@ -3,7 +3,7 @@ import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
 import { PhoneNumberChangeVerify } from '@/screens/account/PhoneNumberChangeVerify';
 import { VerifyPhoneNumber } from '@/screens/account/VerifyPhoneNumber';
 import { openScreen } from '@/screens/screenForTests';
-import { createStore } from '@/store';
+import { createStore, type Store } from '@/store';
 
 const sandbox = sandboxForTests();
 afterEach(() => jest.useRealTimers());
@@ -14,7 +14,7 @@ const pass = (milliseconds: number) => act(() => jest.advanceTimersByTimeAsync(m
 test('another code can be asked for after a minute', async () => {
   jest.useFakeTimers();
   const store = createStore();
-  openScreen(VerifyPhoneNumber, store, { _id: '1', countryCode: '+1', phone: '(217) 555-0102' });
+  openScreen({ VerifyPhoneNumber }, store, { _id: '1', countryCode: '+1', isSignup: false });
   await pass(1000);
   expect(screen.getByText(/ 60s$/)).toBeTruthy();
   await pass(59_000);
@@ -29,7 +29,7 @@ test('another code for a changed phone number goes to the new number, and the ne
   regular.nextAccount = { country_code: '+1', phone: '2175550199' };
   const { store } = await signedInStore(sandbox);
   jest.useFakeTimers({ doNotFake: ['nextTick', 'setImmediate', 'queueMicrotask'] });
-  openScreen(PhoneNumberChangeVerify, store, { countryCode: '+1', phone: '2175550199' });
+  openScreen({ PhoneNumberChangeVerify }, store, { countryCode: '+1', phone: '2175550199' });
   await pass(61_000);
   fireEvent.press(resend());
   while (screen.queryByRole('button', { name: 'Resend verification code' })) await pass(100);
@@ -38,12 +38,13 @@ test('another code for a changed phone number goes to the new number, and the ne
   expect(regular.profile.phone).toBe('2175550102');
 });
 
+const number = { countryCode: '+1', phone: '2175550199' };
 test.each([
-  ['a sign-in', VerifyPhoneNumber],
-  ['a new phone number', PhoneNumberChangeVerify],
-])('a code for %s that never reached the server stays, a wrong one is taken out', async (_, Screen) => {
+  ['a sign-in', (store: Store) => openScreen({ VerifyPhoneNumber }, store, { _id: '1', isSignup: false, ...number })],
+  ['a new phone number', (store: Store) => openScreen({ PhoneNumberChangeVerify }, store, number)],
+])('a code for %s that never reached the server stays, a wrong one is taken out', async (_, open) => {
   const { store } = await signedInStore(sandbox);
-  openScreen(Screen, store, { _id: '1', countryCode: '+1', phone: '2175550199' });
+  open(store);
   const code = () => screen.getByLabelText('Enter code here to verify').props.value;
   const verify = () => fireEvent.press(screen.getByRole('button', { name: 'VERIFY' }));
   fireEvent.changeText(screen.getByLabelText('Enter code here to verify'), '123 456');

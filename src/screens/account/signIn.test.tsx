@@ -1,7 +1,6 @@
 import { phone } from '@sandbox/phone';
 import { sandboxForTests, toasts, untilStatus } from '@sandbox/testing';
 import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
-import type { ComponentType } from 'react';
 import { LocalStorageService } from '@/core/LocalStorageService';
 import { EmailRegister } from '@/screens/account/EmailRegister';
 import { Login } from '@/screens/account/Login';
@@ -14,11 +13,6 @@ import { authActions } from '@/store/auth/slice';
 const sandbox = sandboxForTests();
 // The search for the phone's position would outlast the tests.
 beforeEach(() => phone.set({ position: null }));
-
-function open(Screen: ComponentType, params?: object) {
-  const store = createStore();
-  return { store, went: openScreen(Screen, store, params) };
-}
 
 const press = (name: string | RegExp) => fireEvent.press(screen.getByRole('button', { name }));
 const type = (field: string, text: string) => fireEvent.changeText(screen.getByLabelText(field), text);
@@ -37,7 +31,7 @@ function fillSignUp(changes: Partial<typeof golfer> = {}) {
 }
 
 test('a sign-up is checked field by field, and what is wrong is said', async () => {
-  open(Signup);
+  openScreen({ Signup }, createStore());
   const complaints = [
     [{ 'First Name': ' ', 'Last Name': '' }, 'Enter first name'],
     [{ 'Last Name': '  ' }, 'Enter last name'],
@@ -53,12 +47,12 @@ test('a sign-up is checked field by field, and what is wrong is said', async () 
 });
 
 test('a double press signs up once, and the next page gets what it needs', async () => {
-  const { went } = open(Signup);
+  const page = openScreen({ Signup }, createStore());
   fillSignUp({ 'ENTER YOUR EMAIL': ' ann@club.com ' });
   fireEvent.press(screen.getByRole('checkbox'));
   press('JOIN THE MOVEMENT');
   press('JOIN THE MOVEMENT');
-  await waitFor(() => expect(went).toHaveLength(1));
+  await waitFor(() => expect(page.pages().at(-1)?.[0]).toBe('VerifyPhoneNumber'));
   expect(sandbox.current.requests.map(({ body }) => body)).toEqual([
     {
       first_name: 'Ann',
@@ -72,7 +66,7 @@ test('a double press signs up once, and the next page gets what it needs', async
   ]);
   const [signUp] = sandbox.current.world.signUps.values();
   const account = { _id: signUp?._id, countryCode: '+1', phone: '(217) 555-0199', email: 'ann@club.com' };
-  expect(went).toEqual([['replace', 'VerifyPhoneNumber', { ...account, isSignup: true, fromRegister: true }]]);
+  expect(page.pages()).toEqual([['VerifyPhoneNumber', { ...account, isSignup: true, fromRegister: true }]]);
 });
 
 test.each([
@@ -82,7 +76,7 @@ test.each([
   ['cut', 'Please connect with internet!'],
   ['html', 'Please connect with internet!'],
 ])('a sign-up that ends otherwise (%s) says so, keeps the fields and frees the button', async (situation, message) => {
-  const { went } = open(Signup);
+  const page = openScreen({ Signup }, createStore());
   fillSignUp();
   sandbox.play(situation);
   press('JOIN THE MOVEMENT');
@@ -90,14 +84,14 @@ test.each([
   expect(busy()).toBe(false);
   sandbox.play('');
   press('JOIN THE MOVEMENT');
-  await waitFor(() => expect(went).toHaveLength(1));
+  await waitFor(() => expect(page.pages().at(-1)?.[0]).toBe('VerifyPhoneNumber'));
 });
 
 test.each([
   ['unauthorised', 'Your session has ended.'],
   ['cut', 'Please connect with internet!'],
 ])('a sign-in that fails (%s) shows why until the next try', async (situation, message) => {
-  const { went } = open(Login);
+  const page = openScreen({ Login }, createStore());
   type('Phone', '2175550102');
   sandbox.play(situation);
   press('SEND CODE');
@@ -105,16 +99,17 @@ test.each([
   expect(busy()).toBe(false);
   sandbox.play('');
   press('SEND CODE');
-  await waitFor(() => expect(went).toHaveLength(1));
-  expect(screen.queryByText(message)).toBeNull();
+  await waitFor(() => expect(page.pages().at(-1)?.[0]).toBe('VerifyPhoneNumber'));
+  expect(screen.queryByText(message, { includeHiddenElements: true })).toBeNull();
 });
 
 test('a code that an earlier page asked for, whose number is gone, leads nowhere', async () => {
-  const { store, went } = open(Login);
+  const store = createStore();
+  const page = openScreen({ Login }, store);
   const sent = untilStatus(store, 'AuthReducer', 'Auth/loginSuccess');
   act(() => void store.dispatch(authActions.loginRequest({ country_code: '+1', phone: '2175550102' })));
   await act(() => sent);
-  expect(went).toEqual([]);
+  expect(page.pages()).toEqual([['Login']]);
 });
 
 test.each([
@@ -123,7 +118,7 @@ test.each([
 ])('sign-in by biometrics on %s, with staying signed in set to %s, sends %j', async (os, staySigned, sent) => {
   phone.set({ os });
   await LocalStorageService.setItem('STAY_SINED', staySigned);
-  open(Login);
+  openScreen({ Login }, createStore());
   press(/^LOGIN WITH/);
   await waitFor(() => expect(sandbox.current.requests.map(({ body }) => body)).toEqual([sent]));
   await waitFor(() => expect(busy()).toBe(false));
@@ -134,7 +129,7 @@ test.each([
   ['ios' as const, ['Go to settings', 'CANCEL']],
 ])('without biometrics an alert says what to do on %s', async (os, buttons) => {
   phone.set({ os, biometrics: 'none' });
-  open(Login);
+  openScreen({ Login }, createStore());
   press(/^LOGIN WITH/);
   await waitFor(() => expect(phone.alerts).toHaveLength(1));
   expect(phone.alerts[0]?.buttons.map(({ text }) => text)).toEqual(buttons);
@@ -145,7 +140,8 @@ test('a code that was right is not sent again when only the profile failed to co
   const { world } = sandbox.current;
   const { _id } = world.regular.profile;
   world.codes.send(_id, '');
-  const { store } = open(VerifyPhoneNumber, { _id, countryCode: '+1', phone: '(217) 555-0102' });
+  const store = createStore();
+  openScreen({ VerifyPhoneNumber }, store, { _id, countryCode: '+1', isSignup: false });
   fireEvent.changeText(screen.getByLabelText('Enter code here to verify'), sandbox.printed.at(-1)?.slice(-6));
   sandbox.play('broken@user-details');
   const failed = untilStatus(store, 'ProfileReducer', 'Profile/profiledetailsFailure');
@@ -159,9 +155,9 @@ test('a code that was right is not sent again when only the profile failed to co
 });
 
 test('an account without an e-mail address gets one before its code', async () => {
-  const { went } = open(EmailRegister, { country_code: '+1', phone: '2175550198' });
+  const page = openScreen({ EmailRegister }, createStore(), { country_code: '+1', phone: '2175550198' });
   type('Enter Your Email', ' ann@club.com ');
   press('CONTINUE');
-  await waitFor(() => expect(went).toHaveLength(1));
-  expect(went[0]).toMatchObject(['replace', 'VerifyPhoneNumber', { phone: '2175550198', email: 'ann@club.com' }]);
+  await waitFor(() => expect(page.pages().at(-1)?.[0]).toBe('VerifyPhoneNumber'));
+  expect(page.pages()).toMatchObject([['VerifyPhoneNumber', { phone: '2175550198', email: 'ann@club.com' }]]);
 });

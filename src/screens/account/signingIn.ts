@@ -2,7 +2,7 @@ import { useFocusEffect } from '@react-navigation/native';
 import { useCallback, useEffect } from 'react';
 import { whenConnected } from '@/core/connectionrequest';
 import { useDataContext } from '@/device/useDataContext';
-import { useFriendsContext } from '@/social/FriendsContextProvider';
+import { useFriendsContext } from '@/social/useFriendsContext';
 import { profileActions } from '@/store/profile/slice';
 import { useIsRunning, useStatus } from '@/store/requestHooks';
 

@@ -1,7 +1,8 @@
 import { useFocusEffect } from '@react-navigation/native';
 import { useCallback, useEffect } from 'react';
-import { ActivityIndicator, Image, type ImageSourcePropType, Pressable, StyleSheet, View } from 'react-native';
+import { ActivityIndicator, Image, StyleSheet, View } from 'react-native';
 import { useNavigation, useRoute } from '@/core/navigation';
+import { fullName } from '@/core/Utils';
 import { BLEController } from '@/device/BLEController';
 import type { DeviceEntry } from '@/device/deviceState';
 import { useDataContext } from '@/device/useDataContext';
@@ -14,16 +15,16 @@ import { askToSignOut } from '@/screens/home/signOut';
 import { devicesActions } from '@/store/devices/slice';
 import { useAppDispatch, useAppSelector } from '@/store/hooks';
 import { profileActions } from '@/store/profile/slice';
+import { Avatar } from '@/ui/Avatar';
+import { Card } from '@/ui/Card';
 import { Colors } from '@/ui/Colors';
 import { Fonts } from '@/ui/Fonts';
 import { Icons } from '@/ui/Icons';
-import { ImageUs } from '@/ui/ImageUs';
 import { normalize } from '@/ui/normalize';
 import { Page } from '@/ui/Page';
 import { MainButton } from '@/ui/PageParts';
-import { profilePicture } from '@/ui/profilePicture';
 import { Text } from '@/ui/Text';
-import { Ground, useTheme } from '@/ui/theme';
+import { useTheme } from '@/ui/theme';
 
 /** Where flows end: who is signed in, and for members their devices and the ways to their account. */
 export function Summary() {
@@ -42,13 +43,13 @@ export function Summary() {
         {!isGuest && (
           <>
             <Devices />
-            <LinkCard
-              name={translate('account')}
+            <Card
+              title={translate('account')}
               picture={Icons.homeiconman}
               onPress={() => navigation.navigate('Account')}
             />
-            <LinkCard
-              name={translate('biometric login')}
+            <Card
+              title={translate('biometric login')}
               picture={biometricMethod().picture}
               onPress={() => navigation.navigate('BiometricSetup', { isBack: true })}
             />
@@ -98,18 +99,10 @@ function useHomeRequests(isGuest: boolean): void {
 function Golfer() {
   const translate = useTranslate();
   const profile = useAppSelector((state) => state.ProfileReducer.profileDetails?.data);
-  const size = normalize(64);
-  const name = [profile?.first_name, profile?.last_name].filter(Boolean).join(' ');
+  const name = fullName(profile);
   return (
     <View style={[styles.golfer, { gap: normalize(14), padding: normalize(14), borderRadius: normalize(18) }]}>
-      <View style={[styles.picture, { width: size, height: size, borderRadius: size / 2 }]}>
-        <ImageUs
-          source={{ uri: profilePicture(profile?.profile_image) }}
-          defaultSource={Icons.no_user as number}
-          resizeMode="cover"
-          style={styles.whole}
-        />
-      </View>
+      <Avatar picture={profile?.profile_image} name={name} size={64} />
       <View style={styles.rest}>
         <Text style={[styles.white, { fontFamily: Fonts.RobotoRegular, fontSize: normalize(11) }]}>
           {translate('welcome')}
@@ -128,14 +121,10 @@ function Golfer() {
 
 function Devices() {
   const translate = useTranslate();
-  const { text: color } = useTheme();
   const devices = useDataContext().getUserDevices();
   if (devices.length === 0) return null;
   return (
-    <Card>
-      <Text style={{ color, fontFamily: Fonts.RobotoBold, fontSize: normalize(12), letterSpacing: 1 }}>
-        {translate('my devices')}
-      </Text>
+    <Card title={translate('my devices')}>
       {devices.map((device) => (
         <Device key={device.id} device={device} />
       ))}
@@ -185,53 +174,12 @@ function Device({ device: { pic, name, text, connected, loading, battery } }: { 
   );
 }
 
-type LinkCardProps = { name: string; picture: ImageSourcePropType; onPress: () => void };
-
-function LinkCard({ name, picture, onPress }: LinkCardProps) {
-  const { text: color } = useTheme();
-  const size = normalize(22);
-  const arrow = normalize(12);
-  return (
-    <Pressable role="button" aria-label={name} onPress={onPress} style={({ pressed }) => pressed && styles.pressed}>
-      <Card>
-        <View style={[styles.row, { gap: normalize(12) }]}>
-          <Image source={picture} resizeMode="contain" tintColor={color} style={{ width: size, height: size }} />
-          <Text
-            style={[styles.rest, styles.capitals, { color, fontFamily: Fonts.RobotoBold, fontSize: normalize(12) }]}
-          >
-            {name}
-          </Text>
-          <Image
-            source={Icons.rightarrow}
-            resizeMode="contain"
-            tintColor={color}
-            style={{ width: arrow, height: arrow }}
-          />
-        </View>
-      </Card>
-    </Pressable>
-  );
-}
-
-function Card({ children }: { children: React.ReactNode }) {
-  const { card: backgroundColor } = useTheme();
-  return (
-    <View style={{ backgroundColor, gap: normalize(10), padding: normalize(14), borderRadius: normalize(18) }}>
-      <Ground name="card">{children}</Ground>
-    </View>
-  );
-}
-
 const styles = StyleSheet.create({
   page: { width: '100%', flexGrow: 1 },
   golfer: { flexDirection: 'row', alignItems: 'center', backgroundColor: Colors.blue },
-  picture: { overflow: 'hidden', backgroundColor: Colors.white },
-  whole: { width: '100%', height: '100%' },
   rest: { flex: 1, minWidth: 0 },
   white: { color: Colors.white },
   row: { flexDirection: 'row', alignItems: 'center' },
   disc: { alignItems: 'center', justifyContent: 'center' },
-  capitals: { textTransform: 'uppercase' },
-  pressed: { opacity: 0.6 },
   foot: { flexGrow: 1, justifyContent: 'flex-end' },
 });

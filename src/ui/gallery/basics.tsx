@@ -14,7 +14,6 @@ import { ChoiceField, Fields, LongTextField, TextField } from '@/ui/Fields';
 import { Fonts } from '@/ui/Fonts';
 import { GestureTemplate } from '@/ui/GestureTemplate';
 import type { SampleProps } from '@/ui/gallery/samples';
-import { Header } from '@/ui/Header';
 import { Icons } from '@/ui/Icons';
 import { ImageUs } from '@/ui/ImageUs';
 import { Loader } from '@/ui/Loader';
@@ -30,7 +29,6 @@ import { Slider } from '@/ui/Slider';
 import { Text } from '@/ui/Text';
 import { TextInputWithButton } from '@/ui/TextInputWithButton';
 import { TextStroke } from '@/ui/TextStroke';
-import { Ground } from '@/ui/theme';
 import { getClassicColor, hexToRgbA } from '@/ui/themeColors';
 
 /** The colours that most screens give their texts, cards and fields. */
@@ -84,21 +82,6 @@ function PageOfParts() {
         <MainButton name="Delete" backgroundColor={Colors.red} onPress={nothing} />
       </ButtonRow>
       <TextLink question="New here?" name="Create account" onPress={nothing} />
-    </>
-  );
-}
-
-function Headers({ theme }: SampleProps) {
-  const nothing = () => undefined;
-  const { text } = looks(theme);
-  const skip = <Text style={[text, { color: Colors.white_light, paddingRight: normalize(8) }]}>Skip</Text>;
-  return (
-    <>
-      <Header onPress={nothing} />
-      <Ground name="darkPage">
-        <Header onPress={nothing} rightPart={skip} />
-      </Ground>
-      <Header isBack={false} />
     </>
   );
 }
@@ -436,7 +419,6 @@ const styles = StyleSheet.create({
 /** What the gallery shows, in order. */
 export const basics: Record<string, (props: SampleProps) => ReactNode> = {
   'Page, PageParts and Fields': PageOfParts,
-  Header: Headers,
   TextStroke: OutlinedTexts,
   Buttons: ButtonSamples,
   TextInputWithButton: TextFields,

@@ -1,0 +1,40 @@
+import { getApi } from '@/api/ApiService';
+import type { HistoryModel } from '@/device/deviceState';
+import type { DeviceRound } from '@/device/storedRounds/deviceRound';
+import { makers } from '@/device/storedRounds/shots';
+import type { GolfRound, RoundList } from '@/store/master/records';
+import { jsonHeaders } from '@/store/requestWorkers';
+
+/**
+ * Looks for rounds in the golfer's list; for those that were sent without an answer. One that isn't there for certain
+ * counts as missing: better a round twice than none.
+ */
+export async function findOnServer(
+  model: HistoryModel,
+  rounds: ReadonlyMap<string, DeviceRound>,
+  session: string | null,
+): Promise<string[]> {
+  try {
+    const { data } = await getApi('user-golf-round/list', jsonHeaders(session));
+    const listed = (data as RoundList).data.filter(({ round_category }) => round_category === makers[model]);
+    return [...rounds].filter(([, round]) => listed.some((other) => isSame(round, other))).map(([id]) => id);
+  } catch (error) {
+    console.warn('The list of rounds could not be read', error);
+    return [];
+  }
+}
+
+/** Played on the same course, with the same score on every hole, and not on an earlier day. */
+function isSame({ courseId, timeStamp, totalScore, roundData }: DeviceRound, other: GolfRound): boolean {
+  const [year, month, day] = timeStamp.split(/[- ]/).map(Number) as [number, number, number];
+  return (
+    String(other.courseId) === String(courseId) &&
+    // The server may date a round by its arrival, and in another time zone.
+    Date.parse(other.createdAt) > Date.UTC(2000 + year, month - 1, day - 1) &&
+    totalScore > 0 &&
+    other.roundData.length === roundData.length &&
+    other.roundData.every(({ strokes }, hole) => strokes === roundData[hole]?.strokes) &&
+    // A round that was followed while it ran is complete only with what the watch has stored.
+    !(other.is_group && !other.game_over)
+  );
+}

@@ -1,0 +1,57 @@
+import { createValues } from '@/core/values';
+import { deviceState } from '@/device/deviceState';
+import type { TournamentCourse } from '@/store/leaderboard/records';
+
+/** Where the first round of a tournament is played; servers and cards may lack either. */
+type Place = Partial<Pick<TournamentCourse, 'courseLatitude' | 'courseLongitude'>>;
+
+type Entry = {
+  /**
+   * The sheet that shows: the code is checked, asked for, the handicap confirmed, the passcode asked for. The code
+   * itself is `tournamentCode` of the device side.
+   */
+  sheet: 'check' | 'join' | 'handicap' | 'passcode' | null;
+  /** The code is known already: it is checked at once. */
+  skipCode: boolean;
+  /** The round of the tournament that the golfer plays, 1 for the first. */
+  roundSequence: number;
+  courseLatitude: number;
+  courseLongitude: number;
+};
+
+/** How far the golfer has got into a tournament. Each entry begins anew, with the first round. */
+export const entry = createValues<Entry>(() => ({
+  sheet: null,
+  skipCode: false,
+  roundSequence: 1,
+  courseLatitude: 0,
+  courseLongitude: 0,
+}));
+
+/** How long the sheet or page before has to go, in milliseconds. */
+const PAUSE = 800;
+
+/** Opens the way into a tournament, with `check` for a code that came with a link; `show` false closes it. */
+export function openLeaderBoard(show: boolean, check = false, skipCode = false): void {
+  if (show) enter(check ? 'check' : 'join', skipCode);
+  else if (isAskingForCode()) entry.set('sheet', null);
+}
+
+/** Takes the golfer into the tournament with this code, which is asked for once more unless `skipCode` is true. */
+export function joinLeaderBoard(code: string, skipCode: boolean, course?: Place): void {
+  deviceState.set('tournamentCode', String(code).trim());
+  setTimeout(() => enter('join', skipCode, course), PAUSE);
+}
+
+function enter(sheet: 'check' | 'join', skipCode: boolean, course?: Place): void {
+  entry.set('skipCode', skipCode);
+  entry.set('roundSequence', 1);
+  entry.set('courseLatitude', Number(course?.courseLatitude) || 0);
+  entry.set('courseLongitude', Number(course?.courseLongitude) || 0);
+  entry.set('sheet', sheet);
+}
+
+function isAskingForCode(): boolean {
+  const sheet = entry.get('sheet');
+  return sheet === 'check' || sheet === 'join';
+}

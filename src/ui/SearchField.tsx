@@ -1,0 +1,56 @@
+import { Image, Pressable, StyleSheet, View } from 'react-native';
+import { useTranslate } from '@/i18n/Localization';
+import { useTypedField } from '@/ui/Fields';
+import { Icons } from '@/ui/Icons';
+import { normalize } from '@/ui/normalize';
+import { TextInputWithButton } from '@/ui/TextInputWithButton';
+
+type SearchFieldProps = {
+  /** What is typed. A list on the phone is filtered by it at once; `useServerSearch` has a server asked. */
+  value: string;
+  onChangeText: (text: string) => void;
+  placeholder: string;
+  /** Takes the keyboard when the field shows, or when this turns true. */
+  focus?: boolean;
+};
+
+/** A field that says what to look for, with a mark that empties it. */
+export function SearchField({ value, onChangeText, placeholder, focus }: SearchFieldProps) {
+  const translate = useTranslate();
+  const { look, frame } = useTypedField();
+  const side = normalize(18);
+  return (
+    <View {...frame} style={[styles.field, { marginTop: -normalize(10) }]}>
+      <TextInputWithButton
+        {...look}
+        value={value}
+        onChangeText={onChangeText}
+        placeholder={placeholder}
+        focus={focus}
+        isleftIconVisible
+        leftimage={Icons.newSearch}
+        tintColor={look.textColor}
+        rightPart={
+          value !== '' && (
+            <Pressable
+              role="button"
+              aria-label={translate('clear all')}
+              onPress={() => onChangeText('')}
+              hitSlop={13}
+              style={({ pressed }) => pressed && styles.pressed}
+            >
+              <Image
+                source={Icons.closeCircle}
+                resizeMode="contain"
+                tintColor={look.textColor}
+                style={{ width: side, height: side }}
+              />
+            </Pressable>
+          )
+        }
+      />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({ field: { width: '100%' }, pressed: { opacity: 0.6 } });

@@ -1,0 +1,54 @@
+import { Pressable, StyleSheet } from 'react-native';
+import { Colors } from '@/ui/Colors';
+import { Fonts } from '@/ui/Fonts';
+import { normalize } from '@/ui/normalize';
+import { Text } from '@/ui/Text';
+import { useTheme } from '@/ui/theme';
+
+type SmallButtonProps = {
+  name: string;
+  onPress?: () => void;
+  /** Blue asks, grey is done or takes back, red deletes. */
+  look?: 'blue' | 'grey' | 'red' | 'framed';
+  disabled?: boolean;
+};
+
+/** The button of a row or a card. */
+export function SmallButton({ name, onPress, look = 'blue', disabled = false }: SmallButtonProps) {
+  const { text, frame } = useTheme();
+  const height = normalize(30);
+  const colors = {
+    blue: { backgroundColor: Colors.blue },
+    grey: { backgroundColor: Colors.grey2 },
+    red: { backgroundColor: Colors.red },
+    framed: { borderWidth: 1, borderColor: frame },
+  };
+  return (
+    <Pressable
+      role="button"
+      aria-label={name}
+      disabled={disabled}
+      onPress={onPress}
+      hitSlop={{ top: 7, bottom: 7 }}
+      style={({ pressed }) => [
+        styles.button,
+        { height, borderRadius: height / 2, paddingHorizontal: normalize(10) },
+        colors[look],
+        pressed && styles.pressed,
+      ]}
+    >
+      <Text
+        numberOfLines={1}
+        style={[styles.name, { fontSize: normalize(10), color: look === 'framed' ? text : Colors.white }]}
+      >
+        {name}
+      </Text>
+    </Pressable>
+  );
+}
+
+const styles = StyleSheet.create({
+  button: { alignItems: 'center', justifyContent: 'center' },
+  name: { fontFamily: Fonts.RobotoBold, letterSpacing: 0.5, textTransform: 'uppercase' },
+  pressed: { opacity: 0.6 },
+});

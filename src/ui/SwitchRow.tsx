@@ -1,0 +1,73 @@
+import { Image, Pressable, StyleSheet, View } from 'react-native';
+import { useTranslate } from '@/i18n/Localization';
+import { Colors } from '@/ui/Colors';
+import { Fonts } from '@/ui/Fonts';
+import { Icons } from '@/ui/Icons';
+import { normalize } from '@/ui/normalize';
+import { Text } from '@/ui/Text';
+import { useTheme } from '@/ui/theme';
+
+type SwitchRowProps = {
+  label: string;
+  /** Under the label, smaller. */
+  note?: string;
+  isOn: boolean;
+  onChange: (isOn: boolean) => void;
+};
+
+/** A setting that is on or off. */
+export function SwitchRow({ label, note = '', isOn, onChange }: SwitchRowProps) {
+  const translate = useTranslate();
+  const { text: color, faint } = useTheme();
+  const caption = [styles.caption, { color: faint, fontSize: normalize(10), lineHeight: normalize(14) }];
+  return (
+    <Pressable
+      role="switch"
+      aria-checked={isOn}
+      aria-label={[label, note].filter(Boolean).join(', ')}
+      onPress={() => onChange(!isOn)}
+      style={({ pressed }) => [
+        styles.row,
+        { gap: normalize(6), minHeight: normalize(50), paddingVertical: normalize(6) },
+        pressed && styles.pressed,
+      ]}
+    >
+      <View style={styles.texts}>
+        <Text style={[styles.label, { color, fontSize: normalize(13), lineHeight: normalize(17) }]}>{label}</Text>
+        {note !== '' && <Text style={caption}>{note}</Text>}
+      </View>
+      <Text style={[caption, !isOn && { color }]}>{translate('off')}</Text>
+      <Switch isOn={isOn} />
+      <Text style={[caption, isOn && { color }]}>{translate('on')}</Text>
+    </Pressable>
+  );
+}
+
+function Switch({ isOn }: { isOn: boolean }) {
+  const height = normalize(22);
+  const knob = height - 4;
+  const logo = Math.round(knob * 0.6);
+  return (
+    <View
+      style={[
+        styles.track,
+        { width: normalize(42), height, borderRadius: height / 2 },
+        { backgroundColor: isOn ? Colors.blue : Colors.grey2, alignItems: isOn ? 'flex-end' : 'flex-start' },
+      ]}
+    >
+      <View style={[styles.knob, { width: knob, height: knob, borderRadius: knob / 2 }]}>
+        <Image source={Icons.cross} resizeMode="contain" style={{ width: logo, height: logo }} />
+      </View>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  row: { width: '100%', flexDirection: 'row', alignItems: 'center' },
+  texts: { flex: 1, minWidth: 0, paddingRight: 6 },
+  label: { fontFamily: Fonts.RobotoMedium },
+  caption: { fontFamily: Fonts.RobotoRegular },
+  track: { justifyContent: 'center', paddingHorizontal: 2 },
+  knob: { alignItems: 'center', justifyContent: 'center', backgroundColor: Colors.black },
+  pressed: { opacity: 0.6 },
+});
