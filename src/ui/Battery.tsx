@@ -9,6 +9,8 @@ export type BatteryLevel = string | number | null | undefined;
 
 const percentOf = (level: BatteryLevel) => Number.parseInt(String(level), 10) || 0;
 
+export const batteryText = (level: BatteryLevel) => `${percentOf(level)}%`;
+
 /** The colour of a battery's body and of what is written on it (0), or of its face (1). */
 export function getBatteryColor(level: BatteryLevel, variant: number): string {
   const percent = percentOf(level);
@@ -38,7 +40,7 @@ export function Battery({ level, connected = true }: BatteryProps) {
           { borderColor: body, backgroundColor: face },
         ]}
       >
-        <Text style={{ color, fontFamily: Fonts.RobotoBold, fontSize: normalize(11) }}>{percentOf(level)}%</Text>
+        <Text style={{ color, fontFamily: Fonts.RobotoBold, fontSize: normalize(11) }}>{batteryText(level)}</Text>
       </View>
       <View
         style={[

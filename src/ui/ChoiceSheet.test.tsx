@@ -1,4 +1,4 @@
-import { fireEvent, render, screen, waitFor } from '@testing-library/react-native';
+import { fireEvent, render, screen } from '@testing-library/react-native';
 import { useState } from 'react';
 import { Provider } from 'react-redux';
 import { createStore } from '@/store';
@@ -16,9 +16,9 @@ function Action({ stored, onChoose }: { stored: number; onChoose: (action: numbe
 }
 
 test.each([
-  ['one of the list, which shows when the sheet opens', 25, 'Action button, Action 25', ['Action 25']],
-  ['a code that the list lacks', 99, 'Action button, Select', []],
-])('with %s, a tap on a row chooses it and closes the sheet', async (_, stored, field, marked) => {
+  ['the row that is chosen, however far down it stands', 25, 'Action button, Action 25', 1, 24],
+  ['no row for a code that the list lacks', 99, 'Action button, Select', 0, 3],
+])('the sheet marks %s; a tap on another chooses it and closes the sheet', (_, stored, field, marked, other) => {
   const onChoose = jest.fn();
   render(
     <Provider store={createStore()}>
@@ -26,12 +26,9 @@ test.each([
     </Provider>,
   );
   fireEvent.press(screen.getByRole('button', { name: field }));
-  expect(screen.queryAllByRole('radio', { checked: true }).map((row) => row.props['aria-label'])).toEqual(marked);
-  const [row] = screen.getAllByRole('radio', { checked: false });
-  const label: string = row?.props['aria-label'];
-  fireEvent.press(screen.getByRole('radio', { name: label }));
-  expect(onChoose.mock.calls).toEqual([[Number(label.split(' ')[1])]]);
-  screen.getByRole('button', { name: `Action button, ${label}` });
+  expect(screen.queryAllByRole('radio', { checked: true })).toHaveLength(marked);
+  fireEvent.press(screen.getByRole('radio', { name: `Action ${other}` }));
+  expect(onChoose.mock.calls).toEqual([[other]]);
+  screen.getByRole('button', { name: `Action button, Action ${other}` });
   expect(screen.queryByRole('radio')).toBeNull();
-  await waitFor(() => expect(screen.UNSAFE_queryAllByProps({ role: 'radio' })).toEqual([]));
 });

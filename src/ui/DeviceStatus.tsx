@@ -1,5 +1,6 @@
 import { Image, type ImageSourcePropType, StyleSheet, View } from 'react-native';
-import { Battery, type BatteryLevel } from '@/ui/Battery';
+import { useTranslate } from '@/i18n/Localization';
+import { Battery, type BatteryLevel, batteryText } from '@/ui/Battery';
 import { Blink } from '@/ui/Blink';
 import { Colors } from '@/ui/Colors';
 import { Fonts } from '@/ui/Fonts';
@@ -16,8 +17,12 @@ type DeviceStatusProps = {
 
 /** A device's link, its battery and whether it wants an update. */
 export function DeviceStatus({ connected, battery, updateAvailable = false }: DeviceStatusProps) {
+  const translate = useTranslate();
+  const spoken = connected
+    ? [batteryText(battery), updateAvailable && translate('update')].filter(Boolean).join(', ')
+    : translate('is not connected');
   return (
-    <View style={[styles.row, { gap: normalize(8) }]}>
+    <View accessible role="img" aria-label={spoken} style={[styles.row, { gap: normalize(8) }]}>
       <LinkMark connected={connected} />
       <Battery level={battery} connected={connected} />
       <UpdateBell isOn={connected && updateAvailable} />

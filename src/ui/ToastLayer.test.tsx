@@ -1,5 +1,5 @@
 import { toasts } from '@sandbox/testing';
-import { act, render, screen } from '@testing-library/react-native';
+import { act, render } from '@testing-library/react-native';
 import { showErrorAlert } from '@/core/ToastMessage';
 import { ModalLayer } from '@/ui/ModalLayer';
 import { ToastLayer } from '@/ui/ToastLayer';
@@ -19,10 +19,7 @@ test('a message takes the place of the one before it; those that come at once st
     showErrorAlert('Updated');
     showErrorAlert('');
   });
-  expect(screen.getAllByRole('alert').map((alert) => alert.findByType('Text' as never).props.children)).toEqual([
-    'Please connect with internet!',
-    'Updated',
-  ]);
+  expect(toasts()).toEqual(['Please connect with internet!', 'Updated']);
 });
 
 test('a message goes when its time is over, whatever opens above the screens meanwhile', () => {

@@ -16,8 +16,13 @@ test.each([
 });
 
 test('the handle stays where it was left until the change is saved, and goes back when that fails', async () => {
-  let fail = () => undefined as undefined;
-  const onChange = jest.fn(() => new Promise<void>((resolve) => (fail = () => void resolve())));
+  let end: () => void = jest.fn();
+  const onChange = jest.fn(
+    () =>
+      new Promise<void>((resolve) => {
+        end = resolve;
+      }),
+  );
   render(
     <Provider store={createStore()}>
       <ValueSlider label="Brightness" value={0.4} min={0} max={1} step={0.1} onChange={onChange} />
@@ -26,6 +31,6 @@ test('the handle stays where it was left until the change is saved, and goes bac
   const slider = screen.getByRole('slider', { name: 'Brightness' });
   fireEvent(slider, 'accessibilityAction', { nativeEvent: { actionName: 'increment' } });
   expect([onChange.mock.calls, slider.props['aria-valuenow']]).toEqual([[[0.5]], 0.5]);
-  await act(async () => fail());
+  await act(async () => end());
   expect(slider.props['aria-valuenow']).toBe(0.4);
 });

@@ -34,11 +34,24 @@ export function useDiagramColors() {
   };
 }
 
-/** A diagram under its heading; one without a heading, where the golfer chooses, holds radio buttons. */
-export function Diagram({ heading, isChoice, children }: { heading?: string; isChoice: boolean; children: ReactNode }) {
+type DiagramProps = {
+  /** Above the diagram; where the golfer chooses, only screen readers have it. */
+  heading?: string;
+  isChoice: boolean;
+  children: ReactNode;
+};
+
+export function Diagram({ heading, isChoice, children }: DiagramProps) {
   const { text: color } = useTheme();
+  if (isChoice) {
+    return (
+      <View role="radiogroup" aria-label={heading} style={styles.diagram}>
+        {children}
+      </View>
+    );
+  }
   return (
-    <View role={isChoice ? 'radiogroup' : undefined} style={[styles.diagram, { gap: normalize(8) }]}>
+    <View style={[styles.diagram, { gap: normalize(8) }]}>
       {heading !== undefined && (
         <Text role="heading" style={[styles.heading, { color, fontSize: normalize(12), lineHeight: normalize(16) }]}>
           {heading}

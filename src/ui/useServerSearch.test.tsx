@@ -7,18 +7,19 @@ import { useServerSearch } from '@/ui/useServerSearch';
 beforeEach(() => jest.useFakeTimers());
 afterEach(() => jest.useRealTimers());
 
-/** A field whose questions go to `ask`. */
-function drawSearch(ask: (text: string) => unknown) {
-  function Search() {
-    const { field } = useServerSearch({ leastLength: 4, ask });
-    return <SearchField {...field} placeholder="Course" />;
-  }
+type Ask = (text: string) => unknown;
+
+function Search({ ask }: { ask: Ask }) {
+  const { field } = useServerSearch({ leastLength: 4, ask });
+  return <SearchField {...field} placeholder="Course" />;
+}
+
+const drawSearch = (ask: Ask) =>
   render(
     <Provider store={createStore()}>
-      <Search />
+      <Search ask={ask} />
     </Provider>,
   );
-}
 
 const type = (text: string) => fireEvent.changeText(screen.getByLabelText('Course'), text);
 const pass = (time: number) => act(() => jest.advanceTimersByTimeAsync(time));
@@ -60,7 +61,7 @@ test('while an answer is awaited, only the latest text waits for its turn', asyn
   await pass(5000);
   expect(ask.mock.calls).toEqual([['heron']]);
 
-  answers[0]();
+  answers[0]?.();
   await pass(1499);
   expect(ask).toHaveBeenCalledTimes(1);
   await pass(1);

@@ -158,17 +158,26 @@ test('a round that ends while the link is down is not deleted when the answer fo
   expect(uploadedRounds().map(hasOwnShots)).toEqual([true, true]);
 });
 
+const onServer = () => sandbox.current.world.regular.rounds;
 const loseAnswer = () => {
   throw new TypeError('The network is gone');
 };
 
 test.each<[string, () => void, number[]]>([
   ['whose answer got lost is not repeated', loseAnswer, [2]],
+  [
+    'is not repeated either when the server keeps no time of the device',
+    () => {
+      for (const round of onServer()) delete round.timeStamp;
+      loseAnswer();
+    },
+    [2],
+  ],
   ['that the app did not live to remember is not repeated', () => phone.set({ storageFails: true }), [2]],
   [
     'that reached the server in part is completed',
     () => {
-      sandbox.current.world.regular.rounds.shift();
+      onServer().shift();
       loseAnswer();
     },
     [2, 1],

@@ -24,17 +24,18 @@ export async function findOnServer(
   }
 }
 
-/** Played on the same course, with the same score on every hole, and not on an earlier day. */
-function isSame({ courseId, timeStamp, totalScore, roundData }: DeviceRound, other: GolfRound): boolean {
+/** What the list holds of a round; the device's time only where the server has kept it. */
+type ListedRound = GolfRound & Partial<Pick<DeviceRound, 'timeStamp'>>;
+
+/** Played on the same course at the same time, with the same score on every hole. */
+function isSame({ courseId, timeStamp, totalScore, roundData }: DeviceRound, other: ListedRound): boolean {
   const [year, month, day] = timeStamp.split(/[- ]/).map(Number) as [number, number, number];
+  // The server may date a round by its arrival, and in another time zone. Without strokes, rounds look all the same.
+  const mayBeAtSameTime = totalScore > 0 && Date.parse(other.createdAt) > Date.UTC(2000 + year, month - 1, day - 1);
   return (
     String(other.courseId) === String(courseId) &&
-    // The server may date a round by its arrival, and in another time zone.
-    Date.parse(other.createdAt) > Date.UTC(2000 + year, month - 1, day - 1) &&
-    totalScore > 0 &&
+    (other.timeStamp ? other.timeStamp === timeStamp : mayBeAtSameTime) &&
     other.roundData.length === roundData.length &&
-    other.roundData.every(({ strokes }, hole) => strokes === roundData[hole]?.strokes) &&
-    // A round that was followed while it ran is complete only with what the watch has stored.
-    !(other.is_group && !other.game_over)
+    other.roundData.every(({ strokes }, hole) => strokes === roundData[hole]?.strokes)
   );
 }

@@ -86,8 +86,8 @@ function Pickers() {
   const [end, setEnd] = useState<ApproachEnd>('missLong');
   return (
     <Card>
-      <FairwayDiagram {...{ [side]: 1 }} onChoose={setSide} />
-      <GreenDiagram {...{ [end]: 1 }} onChoose={setEnd} />
+      <FairwayDiagram heading="Drive" {...{ [side]: 1 }} onChoose={setSide} />
+      <GreenDiagram heading="Approach" {...{ [end]: 1 }} onChoose={setEnd} />
     </Card>
   );
 }

@@ -5,10 +5,12 @@ import { Card } from '@/ui/Card';
 import { SelectField } from '@/ui/ChoiceSheet';
 import { DateField } from '@/ui/DateTimePicker';
 import { Icons } from '@/ui/Icons';
+import { List } from '@/ui/List';
 import { normalize } from '@/ui/normalize';
 import { ButtonRow, MainButton, OtherButton, PageText } from '@/ui/PageParts';
 import { Pager } from '@/ui/Pager';
 import { ProgressBar } from '@/ui/ProgressBar';
+import { ListRow } from '@/ui/Row';
 import { Ruler } from '@/ui/Ruler';
 import { Sheet } from '@/ui/Sheet';
 import { DialogField, SmallDialog } from '@/ui/SmallDialog';
@@ -158,19 +160,29 @@ function Page({ height, text }: { height: number; text: string }) {
 }
 
 function Sheets() {
-  const [open, setOpen] = useState<'content' | 'wheel' | 'ruler'>();
+  const [open, setOpen] = useState<'content' | 'list' | 'wheel' | 'ruler'>();
   const close = () => setOpen(undefined);
   const handicap = useRef(14);
   const sentence = 'Miles, Ines and two guests play on Saturday at 9:40.';
   return (
     <>
       <OtherButton name="Sheet with a choice" onPress={() => setOpen('content')} />
+      <OtherButton name="Sheet with a list" onPress={() => setOpen('list')} />
       <OtherButton name="Sheet with a wheel" onPress={() => setOpen('wheel')} />
       <OtherButton name="Sheet with a ruler" onPress={() => setOpen('ruler')} />
       <Sheet visible={open === 'content'} onClose={close} title="Tee time at Heron Bend">
         <PageText>{sentence}</PageText>
         <SelectField label="Action button" choices={actions} chosen={9} onChoose={() => undefined} />
         <MainButton name="Join" onPress={close} />
+      </Sheet>
+      <Sheet visible={open === 'list'} onClose={close} title="Vote for next game" height="70%">
+        <List
+          rows={ages}
+          keyOf={(age) => age}
+          renderRow={(age, index) => <ListRow title={`Game ${age}`} hasLine={index > 0} />}
+          empty=""
+        />
+        <MainButton name="Submit" onPress={close} />
       </Sheet>
       <Sheet visible={open === 'wheel'} onClose={close} label="How old are you?" isDraggable={false}>
         <Wheel label="Age" look="figures" items={ages} start={5} onChange={(index) => showToast(ages[index])} />

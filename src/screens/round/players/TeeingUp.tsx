@@ -1,0 +1,62 @@
+import { useState } from 'react';
+import { useNavigation } from '@/core/navigation';
+import { useTranslate } from '@/i18n/Localization';
+import { newInvitationCode } from '@/screens/round/players/company';
+import { addingPlayers, invitingFriends } from '@/screens/round/players/friendsPages';
+import { PostingOptions } from '@/screens/round/players/PostingOptions';
+import { usePosting } from '@/screens/round/players/usePosting';
+import { useRoundPlayers } from '@/screens/round/players/useRoundPlayers';
+import { StepPage } from '@/screens/round/wizard/StepPage';
+import type { StepProps } from '@/screens/round/wizard/steps';
+import { useFriendsContext } from '@/social/useFriendsContext';
+import { useAppSelector } from '@/store/hooks';
+import { Card } from '@/ui/Card';
+import { Icons } from '@/ui/Icons';
+import { PageTitle } from '@/ui/PageTitle';
+import { PlayersStrip } from '@/ui/PlayersStrip';
+import { ShareWays } from '@/ui/ShareBlock';
+
+/** Who plays, and whether the round goes to the handicap service. */
+export function TeeingUp(step: StepProps) {
+  const navigation = useNavigation();
+  const translate = useTranslate();
+  const { shareApp } = useFriendsContext();
+  const { shown, players, guests } = useRoundPlayers();
+  const [invitationCode, setInvitationCode] = useState<string | null>(null);
+  const isPostingOffered = useAppSelector(
+    (state) => state.ProfileReducer.profileDetails?.data?.controls?.usga_settings === 'yes',
+  );
+  const posting = usePosting(step.course);
+
+  function share() {
+    const code = invitationCode ?? newInvitationCode();
+    setInvitationCode(code);
+    return shareApp(code);
+  }
+
+  return (
+    <StepPage
+      step={step}
+      title={[translate('whos'), `${translate('teeing up')}?`]}
+      onNext={() => step.changeNavigation(1, { players, guests, invitationCode, posting: posting.record() })}
+    >
+      <Card>
+        <PlayersStrip players={shown} onAdd={() => navigation.navigate('Friends', addingPlayers())} />
+      </Card>
+      <Card>
+        {!isPostingOffered && <PageTitle isLead first={translate('share_the')} second={translate('_round')} />}
+        <ShareWays
+          ways={[
+            {
+              picture: Icons.invFriend,
+              name: `${translate('invite')}\n${translate('friends')}`,
+              onPress: () => navigation.navigate('Friends', invitingFriends()),
+            },
+            { picture: Icons.shareRound, name: `${translate('_round')}\n${translate('link')}`, onPress: share },
+          ]}
+        />
+      </Card>
+      {isPostingOffered && <PostingOptions posting={posting} courseName={step.course?.courseName} />}
+    </StepPage>
+  );
+}
