@@ -30,6 +30,7 @@ const tee = (teeName: string, displayOrder: number): CourseTee => ({
   ydsHole: [380, 165],
 });
 const tees = [tee('Black', 0), tee('White', 2), tee('Red', 4)] as const;
+const bare = { ...tee('Junior', 5), ydsHole: undefined };
 
 const posting = { details: { USGA_HOLE_COUNT: 9, teeSetId: 'T9' }, allocations: [7, 15] };
 const guests = [{ name: 'Gil', phone: '2175550190' }];
@@ -124,7 +125,7 @@ test.each<[string, RoundSetUp, Expected]>([
   ['the back nine of eighteen holes, posted', eighteen, backNine],
   [
     'a course of nine holes, whose record lacks nearly all',
-    { ...nine, course: { id_course: '', courseName: 'The Nine' }, tee: { ...tees[2], ydsHole: undefined } },
+    { ...nine, course: { id_course: '', courseName: 'The Nine' }, tee: bare, tees: [...tees, bare] },
     {
       both: { ...whole, courseName: 'The Nine', city: '', stateShort: '', teeboxPosition: 3 },
       android: {
@@ -133,8 +134,8 @@ test.each<[string, RoundSetUp, Expected]>([
         s2: null,
         lat: 0,
         lng: 0,
-        teeBoxOrder: 4,
-        teeBoxName: 'Red',
+        teeBoxOrder: 5,
+        teeBoxName: 'Junior',
         totalYardsHole: [],
         roundType: '',
         hcpList: null,
@@ -145,8 +146,8 @@ test.each<[string, RoundSetUp, Expected]>([
         courseSubtitle: null,
         latitude: 0,
         longitude: 0,
-        displayOrder: 4,
-        teeName: 'Red',
+        displayOrder: 5,
+        teeName: 'Junior',
         ydsHole: '',
         selectedPlayType: '',
         hcpList: '',
@@ -326,8 +327,9 @@ test('a round on two courses stays as it is', () => {
 test("a course's tees come with its holes, and nothing when the service can't be asked", async () => {
   const [course] = sandbox.current.world.courses;
   const found = await courseTees(course?.id_course ?? '');
-  expect(found).toMatchObject({ holeCount: 18, tees: [{ displayOrder: 0, ydsHole: expect.any(Array) }, {}, {}, {}] });
-  expect(found?.tees.map((each) => teePosition(each, found.tees))).toEqual([1, 2, 2, 3]);
+  expect(found).toMatchObject({ holeCount: 18 });
+  expect(found?.tees[0]).toMatchObject({ displayOrder: 0, ydsHole: { length: 18 } });
+  expect(found?.tees.map((each) => teePosition(each, found.tees))).toEqual([1, 2, 2, 2, 3]);
   phone.set({ connected: false });
   expect(await courseTees(course?.id_course ?? '')).toBeNull();
 });

@@ -14,7 +14,7 @@ export type RoundSetUp = CourseTees &
     course: Course;
     /** A nine-hole course whose holes follow. */
     secondCourse?: Course | null;
-    /** One of `tees`. */
+    /** That of `tees` itself. */
     tee: CourseTee;
     firstHole: 1 | 10;
     /** Nine holes of a course that has more are played. */

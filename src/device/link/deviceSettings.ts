@@ -1,5 +1,9 @@
+import { whenConnected } from '@/core/connectionrequest';
+import { showErrorAlert } from '@/core/ToastMessage';
 import { cmToInches, inchesToCm, kgToLb, lbToKg } from '@/core/Utils';
-import type { BasicSetting, DeviceEntry } from '@/device/deviceState';
+import { createValues } from '@/core/values';
+import { changeDevice, findDevice } from '@/device/deviceList';
+import { type BasicSetting, type DeviceEntry, deviceStore } from '@/device/deviceState';
 import {
   setDevieActionButton,
   setDevieCenteryDistance,
@@ -11,6 +15,7 @@ import {
   setDravikSetting,
   setKestrinSetting,
 } from '@/device/link/devicePrimitives';
+import { devicesActions } from '@/store/devices/slice';
 
 /*
  * A Lumora takes its settings one by one. A Dravik and a Kestrin+ take and report all of theirs as one record, whose
@@ -113,4 +118,81 @@ export function reportedSettings(slug: string, reported: BasicSetting): BasicSet
   const settings: BasicSetting = Object.fromEntries(keys.map((key) => [key, reported[key] || byDefault(key)]));
   if (!isWatch || !isMetric(settings)) return settings;
   return { ...settings, weight: kgToLb(settings.weight as number), height: cmToInches(settings.height as number) };
+}
+
+/** What golfers have changed on pages and what is on its way, by the device's id. */
+const underWay = createValues(() => ({
+  /** Changes that wait to hear whether the phone is connected. */
+  changes: new Map<string, BasicSetting>(),
+  /** Devices whose settings go to the server after those that are going there. */
+  saves: new Set<string>(),
+}));
+
+/**
+ * Changes settings of a device for the golfer. The device gets them at once, or with its next connection. The account
+ * keeps them, and pages show them, only when the phone is connected; otherwise the golfer is told. Ends when they show.
+ */
+export async function changeDeviceSettings(id: string, changes: BasicSetting): Promise<void> {
+  const entry = findDevice({ id });
+  if (!entry) return;
+  const waiting = underWay.get('changes');
+  const earlier = waiting.get(id);
+  const all = { ...earlier, ...changes };
+  waiting.set(id, all);
+  writeChanges(entry, { ...entry.basicSetting, ...all }, changes);
+  // What the phone answers to the change before holds for this one too.
+  if (earlier) return;
+  await whenConnected(() => keepSettings(id, waiting.get(id)));
+  waiting.delete(id);
+}
+
+/** Brings changes to a device; one that takes its settings as a whole gets all of them. */
+async function writeChanges(entry: DeviceEntry, settings: BasicSetting, changes: BasicSetting): Promise<void> {
+  const { peripheralId, peripheralName, slug } = entry;
+  if (slug === 'dravik') await handleDravikSetting(peripheralId, peripheralName, settings);
+  else if (slug === 'kestrin_plus')
+    await setKestrinSetting(peripheralId, peripheralName, chosenKestrinRecord(settings));
+  else if (slug !== 'watch') await writeLumoraSettings(entry, peripheralName, changes);
+}
+
+/** What a watch gets of a golfer's choice also says whether the app follows its rounds. */
+function chosenKestrinRecord(settings: BasicSetting): BasicSetting {
+  const record: BasicSetting = { ...kestrinSettingsRecord(settings), live_sync: settings.live_sync };
+  return isMetric(settings) ? { ...record, height: record.height ?? 0 } : record;
+}
+
+function keepSettings(id: string, changes: BasicSetting | undefined): void {
+  const entry = findDevice({ id });
+  if (!entry) return;
+  const { text, slug, connected, basicSetting } = entry;
+  const isAway = !connected && slug !== 'watch';
+  if (isAway) showErrorAlert(`${text} is disconnected so it will reflect once it connected.`, true);
+  const fixed = slug === 'dravik' && { screenBrightness: DRAVIK_BRIGHTNESS };
+  changeDevice(id, { basicSetting: { ...basicSetting, ...changes, ...fixed } });
+  saveSettings(id);
+}
+
+/** Sends a device's settings to the server, one record after the other: of two at once the older could arrive last. */
+async function saveSettings(id: string): Promise<void> {
+  const waiting = underWay.get('saves');
+  if (waiting.has(id)) return;
+  waiting.add(id);
+  await savesEnded();
+  waiting.delete(id);
+  const basicSetting = findDevice({ id })?.basicSetting;
+  if (basicSetting) deviceStore().dispatch(devicesActions.updateDeviceDataRequest({ id, data: { basicSetting } }));
+}
+
+function savesEnded(): Promise<void> {
+  const { running } = deviceStore();
+  const isSaving = () => running.ofType(devicesActions.updateDeviceDataRequest.type) !== undefined;
+  return new Promise((resolve) => {
+    const look = () => {
+      if (isSaving()) return;
+      stop();
+      resolve();
+    };
+    const stop = running.subscribe(look);
+    look();
+  });
 }

@@ -1,7 +1,7 @@
 import { getApi } from '@/api/ApiService';
 import { BLEController, type ValueRecord } from '@/device/BLEController';
 import { findDevice } from '@/device/deviceList';
-import { type DeviceEntry, deviceState, deviceStore, sessionToken } from '@/device/deviceState';
+import { type DeviceEntry, deviceState, sessionToken } from '@/device/deviceState';
 import { isDeviceConnectd, readDevice, sleep, writeDeviceByte } from '@/device/link/devicePrimitives';
 import { getDeviceCharacteristic } from '@/device/link/gatt';
 import { type ActiveRound, activeRound, type LiveRound } from '@/device/liveRound/activeRound';
@@ -16,6 +16,7 @@ import {
   submitFullRoundDataToDB,
 } from '@/device/liveRound/submitRound';
 import { getTeeBox } from '@/device/liveRound/teeBox';
+import { golferClubs } from '@/device/storedRounds/clubs';
 import { getKestrinCourseInfo } from '@/device/storedRounds/courseInfo';
 import { isReadingHistory, sendsHistory } from '@/device/storedRounds/history';
 import { jsonHeaders } from '@/store/requestWorkers';
@@ -266,7 +267,7 @@ async function buildRound(reading: Reading): Promise<ActiveRound | undefined> {
   if (!course) return undefined;
   const start = deviceState.get('startRoundData');
   const tee = start ? await getTeeBox(course.courseId, start.teeIndex) : undefined;
-  const clubs = deviceStore().getState().MasterReducer.summeryDetails?.allClub ?? [];
+  const clubs = (await golferClubs(sessionToken())) ?? [];
   return activeRound(reading, { course, start, tee, clubs });
 }
 

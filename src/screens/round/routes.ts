@@ -19,7 +19,7 @@ declare global {
 }
 
 export const roundRoutes: Pages<RoundRoutes> = {
-  GameSteps: 'to come',
+  GameSteps: () => import('@/screens/round/wizard/GameSteps'),
   PlaceYourBets: 'to come',
   Onboarding: 'to come',
   SearchCourseScreen: 'to come',

@@ -7,6 +7,7 @@ import { USGACourseList } from '@/social/handicap/USGACourseList';
 import { useAppSelector } from '@/store/hooks';
 import { CheckBox } from '@/ui/CheckBox';
 import { OpeningField, SelectField } from '@/ui/ChoiceSheet';
+import { Colors } from '@/ui/Colors';
 import { Icons } from '@/ui/Icons';
 import { ButtonRow, MainButton, OtherButton, PageText } from '@/ui/PageParts';
 import { SmallDialog } from '@/ui/SmallDialog';
@@ -120,7 +121,7 @@ function PostingForm({ posting, courseName }: { posting: Posting; courseName: st
       </ButtonRow>
       <USGACourseList
         visible={isSearching}
-        backgroundColor="black"
+        backgroundColor={Colors.black}
         opacity={0.3}
         onCourseSelect={posting.chooseCourse}
         onCourseTeebox={posting.takeTeeSets}

@@ -26,7 +26,7 @@ export function TeeingUp(step: StepProps) {
   const isPostingOffered = useAppSelector(
     (state) => state.ProfileReducer.profileDetails?.data?.controls?.usga_settings === 'yes',
   );
-  const posting = usePosting(step.course);
+  const posting = usePosting();
 
   function share() {
     const code = invitationCode ?? newInvitationCode();
@@ -34,12 +34,13 @@ export function TeeingUp(step: StepProps) {
     return shareApp(code);
   }
 
+  function next() {
+    const howPosted = isPostingOffered ? posting.of(step.course?.id_course) : null;
+    step.changeNavigation(1, { players, guests, invitationCode, posting: howPosted });
+  }
+
   return (
-    <StepPage
-      step={step}
-      title={[translate('whos'), `${translate('teeing up')}?`]}
-      onNext={() => step.changeNavigation(1, { players, guests, invitationCode, posting: posting.record() })}
-    >
+    <StepPage step={step} title={[translate('whos'), `${translate('teeing up')}?`]} onNext={next}>
       <Card>
         <PlayersStrip players={shown} onAdd={() => navigation.navigate('Friends', addingPlayers())} />
       </Card>
@@ -49,10 +50,10 @@ export function TeeingUp(step: StepProps) {
           ways={[
             {
               picture: Icons.invFriend,
-              name: `${translate('invite')}\n${translate('friends')}`,
+              name: `${translate('invite')} ${translate('friends')}`,
               onPress: () => navigation.navigate('Friends', invitingFriends()),
             },
-            { picture: Icons.shareRound, name: `${translate('_round')}\n${translate('link')}`, onPress: share },
+            { picture: Icons.shareRound, name: `${translate('_round')} ${translate('link')}`, onPress: share },
           ]}
         />
       </Card>

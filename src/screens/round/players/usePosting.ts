@@ -1,4 +1,5 @@
-import { useRef, useState } from 'react';
+import { useEffect, useRef, useState } from 'react';
+import { systemAlert } from '@/native/systemAlert';
 import {
   allocationsFrom,
   complaintAboutCourse,
@@ -7,7 +8,6 @@ import {
   postingOf,
   ratedTeeSets,
 } from '@/screens/round/players/posting';
-import { systemAlert } from '@/native/systemAlert';
 import type { UsgaCourse, UsgaTeeSet } from '@/social/handicap/USGACourseList';
 import { useAppSelector } from '@/store/hooks';
 
@@ -21,6 +21,12 @@ export function usePosting() {
   const [isOpen, setIsOpen] = useState(false);
   const [busy, setBusy] = useState(false);
   const lastQuestion = useRef<object | null>(null);
+  useEffect(
+    () => () => {
+      lastQuestion.current = null;
+    },
+    [],
+  );
   const change = (changes: Partial<PostingChoices>) => setChoices((now) => ({ ...now, ...changes }));
 
   /** Checks the course and finds how hard its holes are from these tees. Only the last choice's answer counts. */

@@ -1,0 +1,135 @@
+import { phone } from '@sandbox/phone';
+import { type Model, models } from '@sandbox/phone/devices/models';
+import { sandboxForTests, toasts } from '@sandbox/testing';
+import { changeDevice, findDevice, publishDevices, updateDeviceSettings } from '@/device/deviceList';
+import type { BasicSetting } from '@/device/deviceState';
+import { deviceLinkForTests } from '@/device/link/deviceLinkForTests';
+import { changeDeviceSettings } from '@/device/link/deviceSettings';
+import { reachability } from '@/native/reachability';
+
+const sandbox = sandboxForTests();
+const link = deviceLinkForTests(sandbox);
+afterEach(() => jest.restoreAllMocks());
+
+async function linked(model: Model, settings?: BasicSetting) {
+  const device = phone.devices.add(model);
+  link.askForDevices();
+  await link.until(() => findDevice({ slug: models[model].slug, connected: true })?.deviceInfo);
+  await link.pass(10_000);
+  const { id } = link.entry(models[model].slug);
+  if (settings) updateDeviceSettings(id, settings);
+  await link.pass(1000);
+  return { device, id };
+}
+
+const shown = (id: string) => findDevice({ id })?.basicSetting;
+const saved = (id: string) => sandbox.current.world.regular.devices.find(({ _id }) => _id === id)?.basicSetting;
+const saves = () =>
+  sandbox.current.requests.filter(({ method, body }) => method === 'PUT' && (body as BasicSetting)?.basicSetting);
+
+test.each<[Model, BasicSetting, BasicSetting, BasicSetting, BasicSetting]>([
+  ['lumora', { theme: 1, units: 0 }, { units: 1 }, { theme: 1, units: 1 }, { units: 1 }],
+  ['lumora', { theme: 1 }, { announcementType: 3 }, { theme: 1, announcementType: 3 }, {}],
+  [
+    'dravik',
+    { theme: 0, units: 0, mine: 4 },
+    { units: 1 },
+    { theme: 0, units: 1, mine: 4, screenBrightness: 100 },
+    { theme: 0, units: 1, screenBrightness: 100 },
+  ],
+  [
+    'kestrin',
+    { units: 0, weight: 154, live_sync: true },
+    { units: 1 },
+    { units: 1, weight: 154, live_sync: true },
+    { units: 1, weight: 70, height: 0, live_sync: true },
+  ],
+])('a %s with %j takes %j', async (model, before, changes, kept, sent) => {
+  const { device, id } = await linked(model, before);
+  changeDeviceSettings(id, changes);
+  await link.pass(1000);
+  expect(shown(id)).toEqual(kept);
+  expect(saved(id)).toEqual(kept);
+  expect(device.settings).toMatchObject(sent);
+});
+
+test('the smart-watch app gets its settings by the account alone, without a word', async () => {
+  await linked('lumora');
+  const { id } = link.entry('lumora_p');
+  changeDevice(id, { slug: 'watch', connected: false, basicSetting: { hazards: 1 } });
+  changeDeviceSettings(id, { hazards: 0 });
+  await link.pass(1000);
+  expect([saved(id), toasts()]).toEqual([{ hazards: 0 }, []]);
+});
+
+test('of quick taps none is lost, and the last one counts', async () => {
+  const { device, id } = await linked('dravik', { units: 0, hazards: 0, theme: 0 });
+  for (let tap = 1; tap <= 9; tap++) changeDeviceSettings(id, { units: tap % 2 });
+  changeDeviceSettings(id, { hazards: 1 });
+  await link.pass(100);
+  changeDeviceSettings(id, { theme: 1 });
+  await link.pass(3000);
+  const chosen = { units: 1, hazards: 1, theme: 1 };
+  expect([shown(id), saved(id), device.settings]).toMatchObject([chosen, chosen, chosen]);
+});
+
+test('a save that is slow on its way does not undo the next one', async () => {
+  const { id } = await linked('lumora', { units: 0, theme: 0 });
+  const { fetch } = globalThis;
+  const before = saves().length;
+  let letThrough = () => {};
+  const delay = new Promise<void>((resolve) => {
+    letThrough = resolve;
+  });
+  jest.spyOn(globalThis, 'fetch').mockImplementation(async (address, request) => {
+    if (String(request?.body).includes('"units":1,"theme":0')) await delay;
+    return fetch(address, request);
+  });
+  for (const units of [1, 0, 1]) {
+    changeDeviceSettings(id, { units });
+    await link.pass(500);
+  }
+  changeDeviceSettings(id, { theme: 1 });
+  await link.pass(500);
+  expect([shown(id), saved(id)]).toEqual([
+    { units: 1, theme: 1 },
+    { units: 0, theme: 0 },
+  ]);
+  letThrough();
+  await link.pass(1000);
+  expect(saved(id)).toEqual({ units: 1, theme: 1 });
+  expect(saves()).toHaveLength(before + 2);
+});
+
+test('without a connection the device has the change, the account hasn’t, and the golfer is told', async () => {
+  const { device, id } = await linked('lumora', { units: 0 });
+  phone.set({ connected: false });
+  await changeDeviceSettings(id, { units: 1 });
+  await link.pass(1000);
+  expect(device.settings).toMatchObject({ units: 1 });
+  expect([shown(id), toasts()]).toEqual([{ units: 0 }, ['Please connect with internet!']]);
+  phone.set({ connected: true });
+  await changeDeviceSettings(id, { theme: 1 });
+  expect(shown(id)).toEqual({ units: 0, theme: 1 });
+});
+
+test('a device that is away gets the change later, and one that has gone meanwhile none', async () => {
+  const { device, id } = await linked('lumora', { units: 0 });
+  device.inRange = false;
+  await link.pass(1000);
+  await changeDeviceSettings(id, { units: 1 });
+  expect(toasts()).toEqual(['Lumora+ is disconnected so it will reflect once it connected.']);
+  expect(device.settings).not.toMatchObject({ units: 1 });
+  device.inRange = true;
+  link.askForDevices();
+  await link.until(() => device.settings.units === 1);
+
+  jest.spyOn(reachability, 'isConnected').mockImplementation(async () => {
+    publishDevices([]);
+    return true;
+  });
+  const before = saves().length;
+  await changeDeviceSettings(id, { units: 0 });
+  await link.pass(1000);
+  expect(saves()).toHaveLength(before);
+});

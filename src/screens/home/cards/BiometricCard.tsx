@@ -1,0 +1,4 @@
+/** The way to signing in by face or fingerprint. */
+export function BiometricCard() {
+  return null;
+}

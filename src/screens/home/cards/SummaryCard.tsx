@@ -1,0 +1,13 @@
+import type { RoundStatistics } from '@/store/master/records';
+
+type SummaryCardProps = {
+  /** Null after the server refused them. */
+  stats: Partial<RoundStatistics> | null;
+  /** They are on the way. */
+  busy: boolean;
+};
+
+/** The golfer's longest drive, last and best round. */
+export function SummaryCard(_: SummaryCardProps) {
+  return null;
+}

@@ -1,0 +1,4 @@
+/** Where a guest's ways end. */
+export function GuestHome() {
+  return null;
+}

@@ -1,0 +1,77 @@
+import { useEffect, useState } from 'react';
+import { Keyboard, StyleSheet, View } from 'react-native';
+import type { Course } from '@/core/defaultCourse';
+import { nineHoleCoursesNearby } from '@/device/golfView/courses';
+import { useTranslate } from '@/i18n/Localization';
+import { PageText } from '@/ui/PageParts';
+import { ListRow } from '@/ui/Row';
+import { SmallDialog } from '@/ui/SmallDialog';
+
+type CombineCourseListProps = {
+  visible?: boolean;
+  onCourseSelect?: (course: Course) => void;
+  /** The list wants to be hidden. */
+  onVisible?: (visible: false) => void;
+};
+
+/** Has the golfer pick a second course of nine holes nearby. */
+export function CombineCourseList({ visible = false, onCourseSelect, onVisible }: CombineCourseListProps) {
+  const translate = useTranslate();
+  const courses = useNineHoleCourses(visible);
+
+  function choose(course: Course) {
+    Keyboard.dismiss();
+    onCourseSelect?.(course);
+    onVisible?.(false);
+  }
+
+  return (
+    <SmallDialog
+      visible={visible}
+      onClose={() => onVisible?.(false)}
+      title={translate('select another course').toUpperCase()}
+      width={290}
+      backdropOpacity={0.3}
+    >
+      {courses === null && <PageText>{`${translate('course loading')}...`}</PageText>}
+      {courses?.length === 0 && <PageText>{translate('no course name found')}</PageText>}
+      <View style={styles.list}>
+        {courses?.map((course, index) => (
+          <ListRow
+            key={course.id_course}
+            title={course.courseName.trim()}
+            note={placeOf(course)}
+            hasLine={index > 0}
+            onPress={() => choose(course)}
+          />
+        ))}
+      </View>
+    </SmallDialog>
+  );
+}
+
+/** Looked for each time the list opens; null until they are known. */
+function useNineHoleCourses(isOpen: boolean): Course[] | null {
+  const [courses, setCourses] = useState<Course[] | null>(null);
+  useEffect(() => {
+    if (!isOpen) return;
+    let isWanted = true;
+    setCourses(null);
+    nineHoleCoursesNearby().then((found) => isWanted && setCourses(found));
+    return () => {
+      isWanted = false;
+    };
+  }, [isOpen]);
+  return courses;
+}
+
+/** "SPRINGFIELD - IL" */
+function placeOf({ city, stateShort }: Course): string {
+  return [city, stateShort]
+    .map((part) => part?.trim())
+    .filter(Boolean)
+    .join(' - ')
+    .toUpperCase();
+}
+
+const styles = StyleSheet.create({ list: { width: '100%' } });
