@@ -26,6 +26,15 @@ const sandbox: Deployment = {
   get websiteAddress() {
     return `${sandboxAddress()}/website`;
   },
+  get shopAddress() {
+    return `${sandboxAddress()}/website/shop`;
+  },
+  get androidStoreAddress() {
+    return `${sandboxAddress()}/website/store/android`;
+  },
+  get iosStoreAddress() {
+    return `${sandboxAddress()}/website/store/ios`;
+  },
   get videoPictureAddress() {
     return `${sandboxAddress()}/videos/`;
   },

@@ -72,6 +72,15 @@ export const AppConfig = {
   get WEBSITE_URL() {
     return decipher(deployment.websiteAddress);
   },
+  get SHOP_URL() {
+    return decipher(deployment.shopAddress);
+  },
+  get STORE_URL_ANDROID() {
+    return decipher(deployment.androidStoreAddress);
+  },
+  get STORE_URL_IOS() {
+    return decipher(deployment.iosStoreAddress);
+  },
   get INITIALS_PICTURE_URL() {
     return decipher(deployment.initialsPictureAddress);
   },

@@ -19,6 +19,11 @@ export type Deployment = {
   sessionRecordingKey: string;
   /** The maker's web site, without a closing slash. */
   websiteAddress: string;
+  /** The maker's shop. */
+  shopAddress: string;
+  /** The app's page in each platform's store. */
+  androidStoreAddress: string;
+  iosStoreAddress: string;
   /** The service that draws golfers' initials for those without a picture, without a closing slash. */
   initialsPictureAddress: string;
   /** The service that hosts the videos: the host name of its short links … */

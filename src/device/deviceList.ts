@@ -9,6 +9,7 @@ import {
   deviceStore,
   type ShopCard,
 } from '@/device/deviceState';
+import { saveSettings } from '@/device/saveSettings';
 import { translate } from '@/i18n/Localization';
 import { platform } from '@/native/platform';
 import type { DeviceChanges, Product, UserDevice } from '@/store/devices/records';
@@ -226,7 +227,7 @@ export function setDefaultDevice({ _id, slug }: { _id: string; slug: string }): 
 }
 
 export function updateDeviceSettings(id: string, basicSetting: BasicSetting): void {
-  updateRecord(id, { basicSetting });
+  saveSettings(id, basicSetting);
   changeDevice(id, { basicSetting });
 }
 

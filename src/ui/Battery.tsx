@@ -9,7 +9,10 @@ export type BatteryLevel = string | number | null | undefined;
 
 const percentOf = (level: BatteryLevel) => Number.parseInt(String(level), 10) || 0;
 
-export const batteryText = (level: BatteryLevel) => `${percentOf(level)}%`;
+/** A linked device always has some; none means that the level hasn't been read. */
+const isKnown = (level: BatteryLevel) => percentOf(level) > 0;
+
+export const batteryText = (level: BatteryLevel) => (isKnown(level) ? `${percentOf(level)}%` : '-');
 
 /** The colour of a battery's body and of what is written on it (0), or of its face (1). */
 export function getBatteryColor(level: BatteryLevel, variant: number): string {
@@ -22,15 +25,16 @@ export function getBatteryColor(level: BatteryLevel, variant: number): string {
 
 type BatteryProps = {
   level: BatteryLevel;
-  /** Grey while the level is an old one. */
+  /** Grey while the level is an old one, or not known. */
   connected?: boolean;
 };
 
 /** A battery with its level written on it. */
 export function Battery({ level, connected = true }: BatteryProps) {
-  const body = connected ? getBatteryColor(level, 0) : Colors.grey;
-  const face = connected ? getBatteryColor(level, 1) : Colors.white;
-  const color = connected ? body : Colors.darkgrey;
+  const isCurrent = connected && isKnown(level);
+  const body = isCurrent ? getBatteryColor(level, 0) : Colors.grey;
+  const face = isCurrent ? getBatteryColor(level, 1) : Colors.white;
+  const color = isCurrent ? body : Colors.darkgrey;
   return (
     <View accessible style={styles.row}>
       <View

@@ -4,11 +4,9 @@ import { useTranslate } from '@/i18n/Localization';
 import type { PhoneNumber } from '@/store/auth/slice';
 import { Fonts } from '@/ui/Fonts';
 import type { Names } from '@/ui/forms';
-import { Icons } from '@/ui/Icons';
 import { normalize } from '@/ui/normalize';
 import { PhoneNumberInput } from '@/ui/PhoneNumberInput';
 import { usePage } from '@/ui/pageState';
-import { Selector } from '@/ui/Selector';
 import { TextInput } from '@/ui/TextInput';
 import { TextInputWithButton } from '@/ui/TextInputWithButton';
 import { useTheme } from '@/ui/theme';
@@ -74,7 +72,15 @@ export function LongTextField({
   const { look, frame } = useTypedField();
   const { textColor, placeholderTextColor, marginBottom: _, ...border } = look;
   return (
-    <View {...frame} style={styles.fields}>
+    <View
+      {...frame}
+      // The text scrolls within the padding.
+      style={[
+        styles.fields,
+        border,
+        { borderRadius: normalize(16), padding: normalize(12), marginTop: normalize(FIELD_MARGIN) },
+      ]}
+    >
       <TextInput
         {...rest}
         placeholder={placeholder}
@@ -83,16 +89,7 @@ export function LongTextField({
         multiline
         style={[
           styles.long,
-          border,
-          {
-            color: textColor,
-            fontSize: normalize(13),
-            lineHeight: normalize(19),
-            borderRadius: normalize(16),
-            padding: normalize(14),
-            height: normalize(150),
-            marginTop: normalize(FIELD_MARGIN),
-          },
+          { color: textColor, fontSize: normalize(13), lineHeight: normalize(19), height: normalize(126) },
         ]}
       />
     </View>
@@ -145,24 +142,6 @@ export function PhoneField({ number, onChange, placeholder }: PhoneFieldProps) {
         onCountryCodeChange={(country_code) => onChange({ country_code })}
       />
     </View>
-  );
-}
-
-/** A field whose value comes from a list, which the caller opens. */
-export function ChoiceField({ value, onPress }: { value: string; onPress: () => void }) {
-  const { placeholderTextColor: _, ...look } = useFieldLook();
-  const size = normalize(12);
-  return (
-    <Selector
-      value={value}
-      {...look}
-      rightimage={Icons.downarrow}
-      tintColor={look.textColor}
-      rightimageheight={size}
-      rightimagewidth={size}
-      rightimageMarginRight={0}
-      onPress={onPress}
-    />
   );
 }
 

@@ -13,10 +13,12 @@ type SwitchRowProps = {
   note?: string;
   isOn: boolean;
   onChange: (isOn: boolean) => void;
+  /** Takes no presses, and looks the same. */
+  disabled?: boolean;
 };
 
 /** A setting that is on or off. */
-export function SwitchRow({ label, note = '', isOn, onChange }: SwitchRowProps) {
+export function SwitchRow({ label, note = '', isOn, onChange, disabled }: SwitchRowProps) {
   const translate = useTranslate();
   const { text: color, faint } = useTheme();
   const caption = [styles.caption, { color: faint, fontSize: normalize(10), lineHeight: normalize(14) }];
@@ -25,6 +27,7 @@ export function SwitchRow({ label, note = '', isOn, onChange }: SwitchRowProps) 
       role="switch"
       aria-checked={isOn}
       aria-label={[label, note].filter(Boolean).join(', ')}
+      disabled={disabled}
       onPress={() => onChange(!isOn)}
       style={({ pressed }) => [
         styles.row,

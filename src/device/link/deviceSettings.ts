@@ -2,8 +2,8 @@ import { whenConnected } from '@/core/connectionrequest';
 import { showErrorAlert } from '@/core/ToastMessage';
 import { cmToInches, inchesToCm, kgToLb, lbToKg } from '@/core/Utils';
 import { createValues } from '@/core/values';
-import { changeDevice, findDevice } from '@/device/deviceList';
-import { type BasicSetting, type DeviceEntry, deviceStore } from '@/device/deviceState';
+import { findDevice, updateDeviceSettings } from '@/device/deviceList';
+import type { BasicSetting, DeviceEntry } from '@/device/deviceState';
 import {
   setDevieActionButton,
   setDevieCenteryDistance,
@@ -15,7 +15,6 @@ import {
   setDravikSetting,
   setKestrinSetting,
 } from '@/device/link/devicePrimitives';
-import { devicesActions } from '@/store/devices/slice';
 
 /*
  * A Lumora takes its settings one by one. A Dravik and a Kestrin+ take and report all of theirs as one record, whose
@@ -120,13 +119,8 @@ export function reportedSettings(slug: string, reported: BasicSetting): BasicSet
   return { ...settings, weight: kgToLb(settings.weight as number), height: cmToInches(settings.height as number) };
 }
 
-/** What golfers have changed on pages and what is on its way, by the device's id. */
-const underWay = createValues(() => ({
-  /** Changes that wait to hear whether the phone is connected. */
-  changes: new Map<string, BasicSetting>(),
-  /** Devices whose settings go to the server after those that are going there. */
-  saves: new Set<string>(),
-}));
+/** What golfers have changed while the phone finds out whether it is connected, by the device's id. */
+const unchecked = createValues(() => ({ changes: new Map<string, BasicSetting>() }));
 
 /**
  * Changes settings of a device for the golfer. The device gets them at once, or with its next connection. The account
@@ -135,7 +129,7 @@ const underWay = createValues(() => ({
 export async function changeDeviceSettings(id: string, changes: BasicSetting): Promise<void> {
   const entry = findDevice({ id });
   if (!entry) return;
-  const waiting = underWay.get('changes');
+  const waiting = unchecked.get('changes');
   const earlier = waiting.get(id);
   const all = { ...earlier, ...changes };
   waiting.set(id, all);
@@ -168,31 +162,5 @@ function keepSettings(id: string, changes: BasicSetting | undefined): void {
   const isAway = !connected && slug !== 'watch';
   if (isAway) showErrorAlert(`${text} is disconnected so it will reflect once it connected.`, true);
   const fixed = slug === 'dravik' && { screenBrightness: DRAVIK_BRIGHTNESS };
-  changeDevice(id, { basicSetting: { ...basicSetting, ...changes, ...fixed } });
-  saveSettings(id);
-}
-
-/** Sends a device's settings to the server, one record after the other: of two at once the older could arrive last. */
-async function saveSettings(id: string): Promise<void> {
-  const waiting = underWay.get('saves');
-  if (waiting.has(id)) return;
-  waiting.add(id);
-  await savesEnded();
-  waiting.delete(id);
-  const basicSetting = findDevice({ id })?.basicSetting;
-  if (basicSetting) deviceStore().dispatch(devicesActions.updateDeviceDataRequest({ id, data: { basicSetting } }));
-}
-
-function savesEnded(): Promise<void> {
-  const { running } = deviceStore();
-  const isSaving = () => running.ofType(devicesActions.updateDeviceDataRequest.type) !== undefined;
-  return new Promise((resolve) => {
-    const look = () => {
-      if (isSaving()) return;
-      stop();
-      resolve();
-    };
-    const stop = running.subscribe(look);
-    look();
-  });
+  updateDeviceSettings(id, { ...basicSetting, ...changes, ...fixed });
 }

@@ -19,7 +19,8 @@ const android: Biometrics = {
 };
 
 const iphone: Biometrics = {
-  isAvailable: async () => (await LocalAuthentication.supportedAuthenticationTypesAsync()).length > 0,
+  // A sensor is of no use while it knows nobody's face.
+  isAvailable: () => LocalAuthentication.isEnrolledAsync(),
   async verify(prompt) {
     // Whoever merely knows the phone's passcode isn't let in.
     const options = { promptMessage: prompt, disableDeviceFallback: true, fallbackLabel: '' };

@@ -12,10 +12,10 @@ import { authActions } from '@/store/auth/slice';
 import { useAppSelector } from '@/store/hooks';
 import { profileActions } from '@/store/profile/slice';
 import { useRequest } from '@/store/requestHooks';
-import { ChoiceSheet } from '@/ui/ChoiceSheet';
+import { SelectField } from '@/ui/ChoiceSheet';
 import { Colors } from '@/ui/Colors';
 import { useCountries } from '@/ui/countries';
-import { ChoiceField, EmailField, Fields, NameFields, PhoneField } from '@/ui/Fields';
+import { EmailField, Fields, NameFields, PhoneField } from '@/ui/Fields';
 import { submit, useForm } from '@/ui/forms';
 import { Header } from '@/ui/Header';
 import { Page } from '@/ui/Page';
@@ -105,20 +105,7 @@ function useAccountForm(profile: UserProfile | undefined) {
 function PickLanguage({ tag, onPick }: { tag: string; onPick: (tag: string) => void }) {
   const translate = useTranslate();
   const languages = useAppSelector((state) => state.ProfileReducer.languages);
-  const [open, setOpen] = useState(false);
   const choices = languages.map(({ languageTag, countryCode }) => ({ value: languageTag, label: countryCode }));
   const label = translate('select language');
-  return (
-    <>
-      <ChoiceField value={choices.find(({ value }) => value === tag)?.label ?? label} onPress={() => setOpen(true)} />
-      <ChoiceSheet
-        label={label}
-        choices={choices}
-        chosen={tag}
-        onChoose={onPick}
-        visible={open}
-        onClose={() => setOpen(false)}
-      />
-    </>
-  );
+  return <SelectField label={label} placeholder={label} choices={choices} chosen={tag} onChoose={onPick} />;
 }

@@ -1,7 +1,9 @@
 import { useState } from 'react';
 import { View } from 'react-native';
+import { useTranslate } from '@/i18n/Localization';
+import { OpeningField } from '@/ui/ChoiceSheet';
 import { type CountryEntry, useCountries } from '@/ui/countries';
-import { ChoiceField } from '@/ui/Fields';
+import { Icons } from '@/ui/Icons';
 import { normalize } from '@/ui/normalize';
 import { ListRow } from '@/ui/Row';
 import { SearchPicker } from '@/ui/SearchPicker';
@@ -16,6 +18,7 @@ type PickCountryProps = {
 /** A field to choose a country in, from a list with a search box. */
 export function PickCountry({ countryCode, onCountryCodeChange }: PickCountryProps) {
   const { card: backgroundColor } = useTheme();
+  const translate = useTranslate();
   const countries = useCountries();
   const [open, setOpen] = useState(false);
   const [label, setLabel] = useState('Select Country');
@@ -28,7 +31,13 @@ export function PickCountry({ countryCode, onCountryCodeChange }: PickCountryPro
 
   return (
     <>
-      <ChoiceField value={countryCode ?? label} onPress={() => setOpen(true)} />
+      <OpeningField
+        label={translate('select country')}
+        value={countryCode ?? label}
+        end={Icons.downarrow}
+        endSize={12}
+        onPress={() => setOpen(true)}
+      />
       <SearchPicker
         dataList={countries}
         modalVisible={open}

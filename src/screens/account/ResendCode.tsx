@@ -5,6 +5,7 @@ import { removePhoneNoPattern } from '@/core/Utils';
 import { useTranslate } from '@/i18n/Localization';
 import { authActions, type PhoneNumber } from '@/store/auth/slice';
 import { useRequest } from '@/store/requestHooks';
+import { Fonts } from '@/ui/Fonts';
 import { normalize } from '@/ui/normalize';
 import { PageText } from '@/ui/PageParts';
 
@@ -56,5 +57,5 @@ export function ResendCode({ countryCode, phone, ...purpose }: ResendCodeProps) 
 
 const styles = StyleSheet.create({
   waiting: { opacity: 0.5 },
-  ready: { textTransform: 'uppercase' },
+  ready: { textTransform: 'uppercase', fontFamily: Fonts.RobotoBold, textDecorationLine: 'underline' },
 });

@@ -10,7 +10,8 @@ import { profileActions } from '@/store/profile/slice';
 export function useProfileLanguage(): void {
   const dispatch = useAppDispatch();
   const profile = useAppSelector((state) => state.ProfileReducer.profileDetails?.data);
-  const language = profile?.language ?? '';
+  // Whatever else the server sends names no language.
+  const language = typeof profile?.language === 'string' ? profile.language : '';
   const isHere = Boolean(profile?._id);
 
   useEffect(() => {

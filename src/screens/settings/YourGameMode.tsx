@@ -1,15 +1,43 @@
-import type { DimensionValue } from 'react-native';
+import { useTranslate } from '@/i18n/Localization';
+import { useAppSelector } from '@/store/hooks';
+import { useProfileField } from '@/store/profile/useProfileField';
+import { Card } from '@/ui/Card';
+import { Icons } from '@/ui/Icons';
+import { PictureOptions } from '@/ui/PictureOptions';
 
-type YourGameModeProps = {
-  backgroundColor?: string;
-  borderColor?: string;
-  borderRightWidth?: number;
-  width?: DimensionValue;
-  /** The heading speaks of the golfer's experience, not of the map. */
-  headingTxt?: boolean;
-};
+type MapLook = 'dark_mode' | 'clasic_mode' | 'light_mode';
 
 /** Has the golfer choose how the pictures of courses look. */
-export function YourGameMode(_: YourGameModeProps) {
-  return null;
+export function YourGameMode({ headingTxt = false }: { /** Speaks of the golfer's experience. */ headingTxt?: boolean }) {
+  const translate = useTranslate();
+  const isClassic = useAppSelector((state) => state.ProfileReducer.theme === 'classic');
+  const look = useProfileField<MapLook>('personalize_experince');
+  const title = translate(headingTxt ? 'personalize your experience' : 'map theme');
+  return (
+    <Card title={title}>
+      <PictureOptions
+        isStacked
+        label={title}
+        options={[
+          {
+            value: 'dark_mode',
+            label: translate('dark mode'),
+            picture: isClassic ? Icons.classic_dark : Icons.dark,
+          },
+          {
+            value: 'clasic_mode',
+            label: translate('classic mode'),
+            picture: isClassic ? Icons.classic_classic : Icons.classic,
+          },
+          {
+            value: 'light_mode',
+            label: translate('light mode'),
+            picture: isClassic ? Icons.classic_light : Icons.light,
+          },
+        ]}
+        chosen={look.value || 'clasic_mode'}
+        onChoose={look.save}
+      />
+    </Card>
+  );
 }

@@ -25,10 +25,10 @@ declare global {
 }
 
 export const settingsRoutes: Pages<SettingsRoutes> = {
-  Settings: 'to come',
-  ClubDistance: 'to come',
-  FAQ: 'to come',
-  FaqResult: 'to come',
-  ProblemType: () => import('@/screens/settings/ProblemType'),
-  ProblemForm: () => import('@/screens/settings/ProblemForm'),
+  Settings: () => import('@/screens/settings/Settings'),
+  ClubDistance: () => import('@/screens/settings/clubs/ClubDistance'),
+  FAQ: () => import('@/screens/settings/help/FAQ'),
+  FaqResult: () => import('@/screens/settings/help/FaqResult'),
+  ProblemType: () => import('@/screens/settings/help/ProblemType'),
+  ProblemForm: () => import('@/screens/settings/help/ProblemForm'),
 };

@@ -10,7 +10,7 @@ import { Carousel } from '@/ui/Carousel';
 import { Colors } from '@/ui/Colors';
 import { ConfirmBox } from '@/ui/ConfirmBox';
 import { DialogBox } from '@/ui/DialogBox';
-import { ChoiceField, Fields, LongTextField, TextField } from '@/ui/Fields';
+import { Fields, LongTextField, TextField } from '@/ui/Fields';
 import { Fonts } from '@/ui/Fonts';
 import { GestureTemplate } from '@/ui/GestureTemplate';
 import type { SampleProps } from '@/ui/gallery/samples';
@@ -73,7 +73,6 @@ function PageOfParts() {
       <PageText>{sentence}</PageText>
       <Fields>
         <TextField value={text} onChangeText={setText} placeholder="First name" />
-        <ChoiceField value="United States" onPress={nothing} />
         <LongTextField value={text} onChangeText={setText} placeholder="What happened?" />
       </Fields>
       <MainButton name="Continue" onPress={nothing} />

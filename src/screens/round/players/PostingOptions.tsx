@@ -68,11 +68,11 @@ function PostingForm({ posting, courseName }: { posting: Posting; courseName: st
     { value: 'A', label: translate('Away') },
     { value: 'T', label: translate('Competition') },
   ];
+  const request = `Please select the matching USGA® course for ${courseName} to ensure accurate score posting.`;
+  const state = holes && course?.State ? `State - ${course.State}` : undefined;
   return (
     <>
-      <PageText>
-        {`Please select the matching USGA® course for ${courseName} to ensure accurate score posting.`}
-      </PageText>
+      <PageText>{request}</PageText>
       <SelectField
         label={translate('Number of Hole')}
         placeholder={translate('Number of Hole')}
@@ -90,7 +90,7 @@ function PostingForm({ posting, courseName }: { posting: Posting; courseName: st
           onPress={() => setIsSearching(true)}
         />
       )}
-      {holes && course?.State && <PageText>{`State - ${course.State}`}</PageText>}
+      {state !== undefined && <PageText>{state}</PageText>}
       {holes && teeSets.length > 0 && (
         <>
           <SelectField

@@ -56,8 +56,8 @@ export function TeeingUp(step: StepProps) {
             { picture: Icons.shareRound, name: `${translate('_round')} ${translate('link')}`, onPress: share },
           ]}
         />
+        {isPostingOffered && <PostingOptions posting={posting} courseName={step.course?.courseName} />}
       </Card>
-      {isPostingOffered && <PostingOptions posting={posting} courseName={step.course?.courseName} />}
     </StepPage>
   );
 }

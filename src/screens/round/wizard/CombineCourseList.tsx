@@ -18,6 +18,7 @@ type CombineCourseListProps = {
 export function CombineCourseList({ visible = false, onCourseSelect, onVisible }: CombineCourseListProps) {
   const translate = useTranslate();
   const courses = useNineHoleCourses(visible);
+  const notice = courses ? translate('no course name found') : `${translate('course loading')}...`;
 
   function choose(course: Course) {
     Keyboard.dismiss();
@@ -33,8 +34,7 @@ export function CombineCourseList({ visible = false, onCourseSelect, onVisible }
       width={290}
       backdropOpacity={0.3}
     >
-      {courses === null && <PageText>{`${translate('course loading')}...`}</PageText>}
-      {courses?.length === 0 && <PageText>{translate('no course name found')}</PageText>}
+      {!courses?.length && <PageText>{notice}</PageText>}
       <View style={styles.list}>
         {courses?.map((course, index) => (
           <ListRow

@@ -1,0 +1,115 @@
+import { StyleSheet, View } from 'react-native';
+import { showErrorAlert } from '@/core/ToastMessage';
+import { type Phrase, useTranslate } from '@/i18n/Localization';
+import { wordCapitals } from '@/i18n/wordCapitals';
+import { YourSetting } from '@/screens/profile/questions/YourSetting';
+import { YourGameMode } from '@/screens/settings/YourGameMode';
+import { YourTheme } from '@/screens/settings/YourTheme';
+import { useAppSelector } from '@/store/hooks';
+import { useProfileField } from '@/store/profile/useProfileField';
+import { Card } from '@/ui/Card';
+import { SelectField } from '@/ui/ChoiceSheet';
+import { Header } from '@/ui/Header';
+import { Icons } from '@/ui/Icons';
+import { Page } from '@/ui/Page';
+import { PageTitle } from '@/ui/PageTitle';
+import { ListRow } from '@/ui/Row';
+import { SwitchRow } from '@/ui/SwitchRow';
+import { useTheme } from '@/ui/theme';
+
+/** How the app looks, what it tells the golfer of, and what others get to see. Each change is saved at once. */
+export function Settings() {
+  const translate = useTranslate();
+  const reportsByEmail = useAppSelector(
+    ({ ProfileReducer }) => ProfileReducer.profileDetails?.data?.controls?.post_round_email_analytics === 'yes',
+  );
+  const share = useSetting<boolean>('round_comunity_share');
+  const isShared = share.value === true;
+  return (
+    <Page margin="cards" header={<Header />}>
+      <PageTitle second={translate('settings')} picture={Icons.newSetting} />
+      <YourGameMode />
+      <YourTheme />
+      <YourSetting />
+      <Card title={translate('friend requests')}>
+        <Senders />
+        <SettingSwitch name="friend_request_push" label="push notification" />
+        <SettingSwitch name="friend_request_email" label="email notification" />
+        <SettingSwitch name="friend_request_sms" label="sms notification" />
+      </Card>
+      <Card title={translate('invitations')}>
+        <SettingSwitch name="game_invitation_push" label="push notification" />
+        <SettingSwitch name="game_invitation_email" label="email notification" />
+        <SettingSwitch name="game_invitation_sms" label="sms notification" />
+        {reportsByEmail && <SettingSwitch name="post_round_email" label="post round" />}
+        <SwitchRow label={translate('Round Community Share')} isOn={isShared} onChange={share.save} />
+      </Card>
+      <Visibility isShared={isShared} />
+    </Page>
+  );
+}
+
+const useSetting = <Value extends string | boolean>(name: string) =>
+  useProfileField<Value>(`customize_settings.${name}`, { quiet: true });
+
+function SettingSwitch({ name, label }: { name: string; label: Phrase }) {
+  const translate = useTranslate();
+  const { value, save } = useSetting<boolean>(name);
+  return <SwitchRow label={translate(label)} isOn={value === true} onChange={save} />;
+}
+
+/** Who may ask to become a friend. */
+function Senders() {
+  const translate = useTranslate();
+  const permission = useSetting<'all' | 'mutual'>('friend_request_permission');
+  const question = translate('who can send frnd reqst');
+  return (
+    <View>
+      <ListRow title={wordCapitals(translate('friend request'))} note={question} />
+      <SelectField
+        label={question}
+        choices={[
+          { value: 'all', label: translate('everyone') },
+          { value: 'mutual', label: translate('friends of friends') },
+        ]}
+        chosen={permission.value === 'mutual' ? 'mutual' : 'all'}
+        onChoose={permission.save}
+      />
+    </View>
+  );
+}
+
+const visibilities = [
+  ['public', 'share your profile'],
+  ['incognito', 'post your golf rounds'],
+  ['private', 'keep your rounds'],
+] as const;
+
+/** What others see of the golfer; there is nothing to choose while rounds aren't shared. */
+function Visibility({ isShared }: { isShared: boolean }) {
+  const translate = useTranslate();
+  const { value, save } = useSetting<(typeof visibilities)[number][0]>('profile_visibility');
+  const chosen = value === 'public' || value === 'private' ? value : 'incognito';
+  return (
+    <Card title={translate('profile visibility')}>
+      {visibilities.map(([name, note]) => (
+        <SwitchRow
+          key={name}
+          label={wordCapitals(translate(name))}
+          note={translate(note)}
+          isOn={name === chosen}
+          onChange={(isOn) => (isOn ? save(name) : showErrorAlert(translate('at least one option')))}
+          disabled={!isShared}
+        />
+      ))}
+      {!isShared && <Cover />}
+    </Card>
+  );
+}
+
+function Cover() {
+  const { isLight } = useTheme();
+  return <View style={[styles.cover, { backgroundColor: isLight ? 'rgba(255,255,255,0.7)' : 'rgba(0,0,0,0.8)' }]} />;
+}
+
+const styles = StyleSheet.create({ cover: { position: 'absolute', inset: 0 } });
