@@ -1,5 +1,6 @@
 import type { Page } from 'playwright-core';
 import {
+  atHome,
   button,
   connect,
   field,
@@ -49,9 +50,9 @@ test('a new golfer sets up fingerprint sign-in, adds a photo, and is still signe
 
   await link(page, 'SET UP PROFILE LATER').click();
   await button(page, 'YES').click();
-  await heading(page, "Pat O'Neil").waitFor();
+  await atHome(page);
   await page.reload();
-  await heading(page, "Pat O'Neil").waitFor();
+  await atHome(page);
 });
 
 test('on an iPhone in German a golfer changes the phone number with its code, then country and language, and deletes the account', async () => {
@@ -75,9 +76,10 @@ test('on an iPhone in German a golfer changes the phone number with its code, th
   expect(await code.inputValue()).toBe(lastCode().code);
   await connect(page, true);
   await button(page, 'BESTÄTIGEN').click();
-  await heading(page, 'Nora Whitfield').waitFor();
+  await atHome(page);
   expect(newcomer.profile.phone).toBe('2175550188');
 
+  await button(page, 'MENU').click();
   await button(page, 'KONTO').click();
   await button(page, 'United States').click();
   await field(page, 'Search your country').fill('fra');

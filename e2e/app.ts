@@ -54,6 +54,8 @@ export const button = (page: Page, name: string) => page.getByRole('button', { n
 export const link = (page: Page, name: string) => page.getByRole('link', { name, exact: true });
 export const field = (page: Page, name: string) => page.getByRole('textbox', { name, exact: true });
 export const heading = (page: Page, name: string) => page.getByRole('heading', { name, exact: true });
+/** Waits for a member's home, in any language. */
+export const atHome = (page: Page) => page.getByRole('toolbar').waitFor();
 /** Waits for a message to the golfer that holds this text. */
 export const told = (page: Page, text: string) => page.getByRole('alert').filter({ hasText: text }).first().waitFor();
 

@@ -1,4 +1,4 @@
-import { button, field, heading, lastCode, link, openApp, pressOffline, sandbox, told, wrongCode } from './app';
+import { atHome, button, field, heading, lastCode, link, openApp, pressOffline, sandbox, told, wrongCode } from './app';
 
 test('a golfer signs in with a code, whatever goes wrong on the way, and next time by fingerprint', async () => {
   const page = await openApp({ phone: 'no-devices' });
@@ -27,12 +27,12 @@ test('a golfer signs in with a code, whatever goes wrong on the way, and next ti
   await pressOffline(page, 'VERIFY');
 
   await button(page, 'ENABLE').click();
-  await heading(page, 'Miles Okafor').waitFor();
+  await button(page, 'MENU').click();
   await button(page, 'SIGN OUT').click();
   await button(page, 'YES').click();
   await button(page, 'LOG IN').click();
   await button(page, 'LOGIN WITH Fingerprint Biometric').click();
-  await heading(page, 'Miles Okafor').waitFor();
+  await atHome(page);
 });
 
 test('on an iPhone in German a golfer signs up; neither a lost connection nor an old code costs what was typed', async () => {
@@ -71,7 +71,7 @@ test('a guest gets in with the guest id, however it is typed', async () => {
   await told(page, 'guest id!');
   await field(page, 'GUEST ID').fill('guest7');
   await pressOffline(page, 'CONTINUE');
-  await heading(page, 'Gil Sorensen').waitFor();
+  await page.getByText('Gil Sorensen (Guest)').waitFor();
 });
 
 test('a golfer whose account has no e-mail address reaches support, and then the way in again', async () => {
@@ -89,11 +89,13 @@ test('a golfer whose account has no e-mail address reaches support, and then the
   await field(page, 'Email').fill(' nora@golfers.com ');
   await pressOffline(page, 'NEXT');
   await button(page, 'My account').click();
-  await page.getByRole('textbox').fill('I have no e-mail address, so I get no code.');
+  await button(page, 'My account, Please select problem type').click();
+  await page.getByRole('radio', { name: 'I get no code', exact: true }).click();
+  await field(page, 'Write your problem...').fill('My account has no e-mail address.');
   await pressOffline(page, 'SUBMIT');
   await link(page, 'CREATE ACCOUNT').waitFor();
   const report = sandbox.requests.find(({ path }) => path === '/api/guest/report/issue');
   expect(report).toMatchObject({
-    body: { problemId: 'problem-4', first_name: 'Nora', last_name: 'Whitfield', email: 'nora@golfers.com' },
+    body: { problemId: 'problem-4-1', first_name: 'Nora', last_name: 'Whitfield', email: 'nora@golfers.com' },
   });
 });

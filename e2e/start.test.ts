@@ -1,4 +1,4 @@
-import { button, heading, openApp, openAs, sandbox } from './app';
+import { atHome, button, openApp, openAs, sandbox } from './app';
 
 test('the app starts, shows its splash and goes on to the welcome pages of the server', async () => {
   const page = await openApp({ locale: 'es-MX' });
@@ -15,9 +15,9 @@ test('a server under maintenance puts its page in place of the app', async () =>
 test('a golfer who comes back is signed in, and follows a link; a session that has ended leads to the way in', async () => {
   const { regular, sessions } = sandbox.world;
   const page = await openAs(regular, { phone: 'iphone' });
-  await heading(page, 'Miles Okafor').waitFor();
+  await atHome(page);
   await page.goto(`${sandbox.address}/t/AB-12`);
-  await heading(page, 'Miles Okafor').waitFor();
+  await atHome(page);
 
   sessions.clear();
   await page.reload();

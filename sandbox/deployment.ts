@@ -35,6 +35,7 @@ const sandbox: Deployment = {
   get iosStoreAddress() {
     return `${sandboxAddress()}/website/store/ios`;
   },
+  analyticsSlash: 'SLASH',
   get videoPictureAddress() {
     return `${sandboxAddress()}/videos/`;
   },

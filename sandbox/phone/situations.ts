@@ -64,7 +64,7 @@ export const ordinaryPhone: Circumstances = {
   smartWatch: { battery: 64, osVersion: '11.2' },
   speaker: '',
   // A test puts there what it needs.
-  devicesNearby: typeof document === 'undefined' ? [] : ['lumora', 'kestrin', 'dravik'],
+  devicesNearby: typeof document === 'undefined' ? [] : ['lumora', 'kestrin', 'dravik', 'lumoraGo'],
   deviceOptions: typeof document === 'undefined' ? {} : { rounds: 2 },
   roundOpen: false,
   pausedRound: null,
@@ -95,6 +95,8 @@ export const situations = {
   'no-devices': { devicesNearby: [] },
   'all-devices': { devicesNearby: ['lumora', 'lumora2', 'lumoraGo', 'dravik', 'kestrin'] },
   'two-watches': { devicesNearby: ['kestrin', 'kestrin'] },
+  /** One that nobody has registered yet. */
+  'new-speaker': { devicesNearby: ['lumoraGo'] },
   /** Of each newer speaker one that is for sale and one that Ada has registered. */
   'more-speakers': { devicesNearby: ['lumora2', 'lumora2', 'lumoraGo', 'lumoraGo'] },
   'out-of-range': { deviceOptions: { inRange: false } },

@@ -10,13 +10,14 @@ type Listener = (payload: any) => void;
 const REST = 5000;
 
 /**
- * Parts of the events' names: the first three follow a golfer's id; the id follows those that end in "-", and "seen"
+ * Parts of the events' names: the first four follow a golfer's id; the id follows those that end in "-", and "seen"
  * where it arrives.
  */
 const events = {
   notification: 'notification',
   gameInvitation: 'gameinvitation',
   deleteFleetDevice: 'deleteFleetDevice',
+  tournamentInvitation: '_tournamentInvitation',
   deviceStatus: 'device-status',
   sendMessage: 'message',
   getMessage: 'new-msg-',

@@ -81,6 +81,9 @@ export const AppConfig = {
   get STORE_URL_IOS() {
     return decipher(deployment.iosStoreAddress);
   },
+  get ANALYTICS_SLASH() {
+    return decipher(deployment.analyticsSlash);
+  },
   get INITIALS_PICTURE_URL() {
     return decipher(deployment.initialsPictureAddress);
   },

@@ -24,6 +24,11 @@ export type Deployment = {
   /** The app's page in each platform's store. */
   androidStoreAddress: string;
   iosStoreAddress: string;
+  /**
+   * What stands for "/" in the session token that ends the address of the web analytics: five characters, which the
+   * analytics turn back.
+   */
+  analyticsSlash: string;
   /** The service that draws golfers' initials for those without a picture, without a closing slash. */
   initialsPictureAddress: string;
   /** The service that hosts the videos: the host name of its short links … */

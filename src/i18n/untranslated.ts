@@ -35,6 +35,7 @@ export const untranslated = [
   'no game found',
   'Write your suggested game here',
   'Please pick upto 3 games',
+  'Pick up to 3 Games',
 
   // Scorecards and statistics
   'S',

@@ -75,8 +75,10 @@ export function openScreen<Name extends RouteName>(
 
 const Nothing = () => null;
 
-/** As in the app, a change of the device list redraws the screens that read it. */
+/** As in the app, what the devices and the phone's Bluetooth report redraws the screens that read it. */
 function DeviceSide({ children }: { children: ReactNode }) {
   useDeviceValue('userDevices');
+  useDeviceValue('bluetoothStatus');
+  useDeviceValue('playerStatus');
   return <DataContext.Provider value={dataContextValue()}>{children}</DataContext.Provider>;
 }

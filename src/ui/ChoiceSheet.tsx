@@ -32,13 +32,21 @@ type ChoicesProps<Value extends ChoiceValue> = {
 type SelectFieldProps<Value extends ChoiceValue> = ChoicesProps<Value> & {
   /** Shows while none of the choices is chosen, in place of "select". */
   placeholder?: string;
+  /** Called when the sheet opens, for choices that may have to be loaded. */
+  onOpen?: () => void;
 };
 
 /** A field that shows what is chosen, and opens the sheet to choose from. */
-export function SelectField<Value extends ChoiceValue>({ placeholder, ...list }: SelectFieldProps<Value>) {
+export function SelectField<Value extends ChoiceValue>({ placeholder, onOpen, ...list }: SelectFieldProps<Value>) {
   const translate = useTranslate();
   const [isOpen, setIsOpen] = useState(false);
   const current = list.choices.find(({ value }) => value === list.chosen);
+
+  function open() {
+    onOpen?.();
+    setIsOpen(true);
+  }
+
   return (
     <>
       <OpeningField
@@ -48,7 +56,7 @@ export function SelectField<Value extends ChoiceValue>({ placeholder, ...list }:
         picture={current?.picture}
         end={Icons.downarrow}
         endSize={12}
-        onPress={() => setIsOpen(true)}
+        onPress={open}
       />
       <ChoiceSheet {...list} visible={isOpen} onClose={() => setIsOpen(false)} />
     </>

@@ -9,12 +9,12 @@ type DeviceFactProps = {
   value: string | null | undefined;
 };
 
-/** One fact about a device in a line: its serial number, its firmware version. */
+/** One fact about a device: its serial number, its firmware version. */
 export function DeviceFact({ label, value }: DeviceFactProps) {
   const { text: color } = useTheme();
   return (
     <Text
-      numberOfLines={1}
+      numberOfLines={2}
       style={{ color, fontFamily: Fonts.RobotoRegular, fontSize: normalize(11), lineHeight: normalize(16) }}
     >
       {label}

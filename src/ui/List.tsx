@@ -1,5 +1,5 @@
-import { memo, type ReactElement, type ReactNode, type Ref } from 'react';
-import { ActivityIndicator, FlatList, StyleSheet, View } from 'react-native';
+import { type Context, memo, type ReactElement, type ReactNode, type Ref } from 'react';
+import { ActivityIndicator, FlatList, type NativeScrollEvent, ScrollView, StyleSheet, View } from 'react-native';
 import { useTranslate } from '@/i18n/Localization';
 import { Empty } from '@/ui/Empty';
 import { normalize } from '@/ui/normalize';
@@ -11,7 +11,7 @@ import { useTheme } from '@/ui/theme';
 type ListProps<Entry> = Refreshable & {
   /** None before they have been loaded; an empty list shows `empty`. */
   rows: readonly Entry[] | null | undefined;
-  keyOf: (row: Entry) => string;
+  keyOf: (row: Entry, index: number) => string;
   /** One that stays the same function lets rows that haven't changed stand as they are. */
   renderRow: (row: Entry, index: number) => ReactNode;
   /**
@@ -30,6 +30,10 @@ type ListProps<Entry> = Refreshable & {
   foot?: ReactElement;
   /** Begins at the bottom, as a chat does. */
   inverted?: boolean;
+  /** A part of a page that scrolls itself. */
+  isNested?: boolean;
+  /** Told how far the list has been moved, in points, and whether that is its end. */
+  onMove?: (offset: number, isAtEnd: boolean) => void;
   ref?: Ref<FlatList<Entry>>;
 };
 
@@ -45,14 +49,16 @@ export function List<Entry>({
   head,
   foot,
   inverted,
+  isNested = false,
+  onMove,
   ref,
   onRefresh,
   refreshing,
 }: ListProps<Entry>) {
   const { coveredBelow } = usePage();
   const pull = usePull({ onRefresh, refreshing });
-  const paddingBottom = normalize(12) + coveredBelow;
-  return (
+  const paddingBottom = isNested ? 0 : normalize(12) + coveredBelow;
+  const list = (
     <FlatList
       ref={ref}
       data={rows}
@@ -67,6 +73,10 @@ export function List<Entry>({
       }}
       onEndReachedThreshold={1}
       inverted={inverted}
+      nestedScrollEnabled={isNested}
+      bounces={!isNested}
+      onScroll={onMove && (({ nativeEvent }) => onMove(nativeEvent.contentOffset.y, isAtEnd(nativeEvent)))}
+      scrollEventThrottle={32}
       refreshControl={onRefresh && <PullToRefresh {...pull} />}
       ListHeaderComponent={head}
       ListEmptyComponent={rows ? <View>{typeof empty === 'string' ? <Empty text={empty} /> : empty}</View> : null}
@@ -82,6 +92,19 @@ export function List<Entry>({
       style={styles.list}
     />
   );
+  return isNested ? <OwnScrolling>{list}</OwnScrolling> : list;
+}
+
+/** Hides the page's scrolling from a list that has a height of its own; phones would warn of the two while developing. */
+function OwnScrolling({ children }: { children: ReactNode }) {
+  // Browsers don't have it.
+  const { Context: Scrolling } = ScrollView as unknown as { Context?: Context<unknown> };
+  return Scrolling ? <Scrolling.Provider value={null}>{children}</Scrolling.Provider> : children;
+}
+
+function isAtEnd({ contentOffset, layoutMeasurement, contentSize }: NativeScrollEvent): boolean {
+  // Browsers and phones round differently.
+  return contentOffset.y + layoutMeasurement.height >= contentSize.height - 2;
 }
 
 type RenderRow = (row: unknown, index: number) => ReactNode;

@@ -27,6 +27,7 @@ export type LayerMotion = {
   animationOutTiming?: number;
   /** From 0 to 1. The backdrop comes with the content and goes at once. */
   backdropOpacity?: number;
+  backdropColor?: string;
 };
 
 type ModalLayerProps = LayerMotion & {
@@ -39,7 +40,6 @@ type ModalLayerProps = LayerMotion & {
   /** What a screen reader calls the layer. */
   label?: string;
   position?: 'center' | 'bottom';
-  backdropColor?: string;
   /** Keeps the content above the keyboard. */
   avoidsKeyboard?: boolean;
 };

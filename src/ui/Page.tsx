@@ -27,7 +27,7 @@ type PageProps = Refreshable & {
   /** "fixed" content has the page's height. So has that of a "list" page, whose `List` scrolls to the screen's edge. */
   body?: 'scrolling' | 'fixed' | 'list';
   margin?: keyof typeof margins;
-  /** Stays at the bottom, above the keyboard. */
+  /** Stays at the bottom, above the keyboard; several parts stand below each other. */
   foot?: ReactNode;
   /** Floats above the content; what takes the whole screen is a `ModalLayer` instead. */
   layer?: ReactNode;
@@ -122,7 +122,11 @@ function PageOnGround({
               }}
               style={body === 'scrolling' && { borderTopWidth: 1, borderColor: line }}
             >
-              <View style={[styles.column, { paddingTop: normalize(12) }, bar(normalize(12) + bottom)]}>{foot}</View>
+              <View
+                style={[styles.column, { paddingTop: normalize(12), gap: normalize(16) }, bar(normalize(12) + bottom)]}
+              >
+                {foot}
+              </View>
             </View>
           )}
         </PageContext.Provider>

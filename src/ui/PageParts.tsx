@@ -39,21 +39,33 @@ type MainButtonProps = {
   onPress: () => unknown;
   /** Its request runs: it turns and takes no presses. */
   busy?: boolean;
+  /** Darker, and takes no presses. */
+  disabled?: boolean;
   backgroundColor?: string;
+  /** Of the name. */
+  color?: string;
 };
 
 /** The filled button with which a page goes on. */
-export function MainButton({ name, onPress, busy = false, backgroundColor = Colors.blue }: MainButtonProps) {
+export function MainButton({
+  name,
+  onPress,
+  busy = false,
+  disabled = false,
+  backgroundColor = disabled ? Colors.darkBlue : Colors.blue,
+  color = Colors.white,
+}: MainButtonProps) {
   return (
     <Buttons
       {...buttonLook()}
       text
       name={name.toUpperCase()}
       onPress={useOnePress(onPress)}
-      disabled={busy}
+      disabled={busy || disabled}
       isloading={busy}
       backgroundColor={backgroundColor}
-      color={Colors.white}
+      color={color}
+      loaderColor={color}
     />
   );
 }

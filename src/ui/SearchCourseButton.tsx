@@ -77,6 +77,7 @@ export function SearchCourseButton({
       )}
       <Text
         numberOfLines={1}
+        adjustsFontSizeToFit={!value}
         style={[
           styles.text,
           { color: placeholderTextColor, fontFamily: placeholderText, fontSize, opacity, letterSpacing: normalize(1) },

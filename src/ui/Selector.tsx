@@ -81,7 +81,7 @@ export function Selector({
   return (
     <Pressable
       role="button"
-      aria-label={label && shown ? `${label}, ${shown}` : label || shown}
+      aria-label={[...new Set([label, shown])].filter(Boolean).join(', ')}
       onPress={onPress}
       style={({ pressed }) => [
         styles.box,

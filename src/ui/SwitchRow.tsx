@@ -15,12 +15,14 @@ type SwitchRowProps = {
   onChange: (isOn: boolean) => void;
   /** Takes no presses, and looks the same. */
   disabled?: boolean;
+  /** Parts it from the row above. */
+  hasLine?: boolean;
 };
 
 /** A setting that is on or off. */
-export function SwitchRow({ label, note = '', isOn, onChange, disabled }: SwitchRowProps) {
+export function SwitchRow({ label, note = '', isOn, onChange, disabled, hasLine = false }: SwitchRowProps) {
   const translate = useTranslate();
-  const { text: color, faint } = useTheme();
+  const { text: color, faint, line } = useTheme();
   const caption = [styles.caption, { color: faint, fontSize: normalize(10), lineHeight: normalize(14) }];
   return (
     <Pressable
@@ -32,6 +34,7 @@ export function SwitchRow({ label, note = '', isOn, onChange, disabled }: Switch
       style={({ pressed }) => [
         styles.row,
         { gap: normalize(6), minHeight: normalize(50), paddingVertical: normalize(6) },
+        { borderTopColor: line, borderTopWidth: hasLine ? 1 : 0 },
         pressed && styles.pressed,
       ]}
     >

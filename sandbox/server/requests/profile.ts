@@ -98,7 +98,6 @@ function wholeProfile({ golfer: { profile }, address }: AppRequest) {
   const secret = (value: string) => encrypte(value, SETTINGS_PASSPHRASE);
   const shop = `${address}/website/shop`;
   return {
-    ...own,
     isProfileComplete: ['gender', 'handSide', 'age', 'skill_level', 'id_course'].every((name) => profile[name]),
     show_connect_btn: true,
     show_tournament_toggle: true,
@@ -136,5 +135,7 @@ function wholeProfile({ golfer: { profile }, address }: AppRequest) {
       dravik_webpage_url: `${shop}/dravik`,
       kestrin_plus_webpage_url: `${shop}/kestrin-plus`,
     },
+    // A golfer can have other switches.
+    ...own,
   };
 }

@@ -36,12 +36,11 @@ function knownGolfer(identity: Identity, more?: Partial<Profile>): Golfer {
 
 /** All that the servers know, made anew at each start; `print` is where one-time codes appear. */
 export function createWorld(print: (line: string) => void) {
-  const newcomer = knownGolfer({
-    first_name: 'Nora',
-    last_name: 'Whitfield',
-    email: 'nora@golfers.example.com',
-    ...phoneOf('01'),
-  });
+  const newcomer = knownGolfer(
+    { first_name: 'Nora', last_name: 'Whitfield', email: 'nora@golfers.example.com', ...phoneOf('01') },
+    // Her home begins with courses, not with leaderboards.
+    { show_tournament_widget: false },
+  );
 
   const regular = knownGolfer(
     { first_name: 'Miles', last_name: 'Okafor', email: 'miles@golfers.example.com', ...phoneOf('02') },

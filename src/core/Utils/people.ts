@@ -30,6 +30,11 @@ export function isHandicapLinked(profile: UserProfile | null | undefined): boole
   return profile?.usga_details?.is_connected === true && profile.controls?.usga_settings === 'yes';
 }
 
+/** Whether the golfer reads distances in yards, else in metres. */
+export function readsYards(profile: UserProfile | null | undefined): boolean {
+  return (profile?.customize_settings as { metrics?: string } | undefined)?.metrics === 'yards';
+}
+
 type Player = {
   /** Of one's own profile it is `isHandicapLinked`. */
   is_connected?: boolean;

@@ -20,7 +20,6 @@ const here = { latitude: 39.7812, longitude: -89.6498 };
 beforeEach(() => {
   deviceState.set('lastLocation', { ...here, latitudeDelta: 0, longitudeDelta: 0, time: 0 } as never);
 });
-afterEach(() => jest.restoreAllMocks());
 
 const course = (id_course: string, more: object = {}) => ({ id_course, courseName: id_course, active: 1, ...more });
 const names = (courses: readonly Course[]) => courses.map(({ id_course }) => id_course);

@@ -9,7 +9,6 @@ import { reachability } from '@/native/reachability';
 
 const sandbox = sandboxForTests();
 const link = deviceLinkForTests(sandbox);
-afterEach(() => jest.restoreAllMocks());
 
 async function linked(model: Model, settings?: BasicSetting) {
   const device = phone.devices.add(model);

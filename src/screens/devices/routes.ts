@@ -26,7 +26,7 @@ declare global {
 
 export const devicesRoutes: Pages<DevicesRoutes> = {
   MyDevices: 'to come',
-  LumoraPlusSettings: 'to come',
+  LumoraPlusSettings: () => import('@/screens/devices/settings/LumoraPlusSettings'),
   LumoraPlus2Settings: 'to come',
   LumoraGoSettings: 'to come',
   DravikSettings: 'to come',

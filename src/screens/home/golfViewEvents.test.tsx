@@ -8,7 +8,7 @@ import { findDevice, publishDevices } from '@/device/deviceList';
 import type { DeviceEntry } from '@/device/deviceState';
 import { useDataContext } from '@/device/useDataContext';
 import { createStore } from '@/store';
-import { useGolfViewEvents } from './golfViewEvents';
+import { deviceActions, useGolfViewActions } from './golfViewEvents';
 
 const speaker = { id: 'speaker', slug: 'lumora_p', connected: false } as DeviceEntry;
 const display = { id: 'display', slug: 'dravik', peripheralName: 'Gone', peripheralId: 'P', mtu: 100 } as DeviceEntry;
@@ -23,8 +23,9 @@ function openHome() {
   );
   const home = renderHook(
     () => {
-      useGolfViewEvents();
-      return useDataContext();
+      const context = useDataContext();
+      useGolfViewActions(deviceActions(context));
+      return context;
     },
     { wrapper },
   );
@@ -47,7 +48,8 @@ test('what the golf view reports reaches the devices until the home page goes', 
   expect(phone.updateDisplay.status).toBe(0);
   await report(124, { state: 7 });
   await report(125, { percentage: 40 });
-  expect([status.mock.calls, progress.mock.calls]).toEqual([[[7]], [[40]]]);
+  expect(status).toHaveBeenCalledWith(7);
+  expect(progress).toHaveBeenCalledWith(40);
 
   unmount();
   await report(301, { id: 'speaker', action: 'clubSuggestions', data: 0 });

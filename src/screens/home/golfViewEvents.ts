@@ -1,44 +1,110 @@
-import { useEffect } from 'react';
+import { useEffect, useRef } from 'react';
+import type { Navigation } from '@/core/navigation';
+import { run } from '@/core/run';
 import type { WatchBridgeRequest } from '@/device/deviceList';
 import type { BridgeRequest, DeviceUpdateRequest } from '@/device/golfView/golfViewRequests';
 import { useDataContext } from '@/device/useDataContext';
 import { golfView } from '@/native/golfView';
 import type { GolfViewAction } from '@/native/golfView/types';
 import { platform } from '@/native/platform';
+import type { Store } from '@/store';
+import { friendsActions } from '@/store/friends/slice';
+import { masterActions } from '@/store/master/slice';
 
-/** Hands what the golf view reports to those whom it concerns, as long as the home page is there, below others too. */
-export function useGolfViewEvents(): void {
-  const { assignEvent, handleBridgeRequest, handleWatchBridgeRequest, DEVICE } = useDataContext();
-  const { bridgeUpdateDevice, slumoraPFirmwareUpdateStatus, slumoraPFirmwareUpdateProgress } = DEVICE;
+/** What a home page does about each thing that the golf view reports, by its code. */
+export type GolfViewActions = { [code: number]: ((action: GolfViewAction) => void) | undefined };
+
+/** Hears the golf view as long as the home page is there, below others too. */
+export function useGolfViewActions(actions: GolfViewActions): void {
+  const { assignEvent } = useDataContext();
+  const latest = useRef(actions);
+  useEffect(() => {
+    latest.current = actions;
+  });
 
   useEffect(() => {
-    const take = (action: GolfViewAction) => {
-      switch (action.code) {
-        case 301:
-          return handleBridgeRequest(action as unknown as BridgeRequest);
-        case 123:
-          return bridgeUpdateDevice(action as unknown as DeviceUpdateRequest);
-        case 124:
-          return slumoraPFirmwareUpdateStatus(action.state as number);
-        case 125:
-          return slumoraPFirmwareUpdateProgress(action.percentage as number);
-        case 144:
-          if (platform.os === 'ios') handleWatchBridgeRequest(action as unknown as WatchBridgeRequest);
-      }
-    };
     let stop = () => {};
     assignEvent(() => {
-      stop = golfView.onAction(take);
+      stop = golfView.onAction((action) => latest.current[action.code]?.(action));
       return { remove: stop };
     });
     // Only its own: the next home page may listen already.
     return () => stop();
-  }, [
-    assignEvent,
-    handleBridgeRequest,
-    handleWatchBridgeRequest,
-    bridgeUpdateDevice,
-    slumoraPFirmwareUpdateStatus,
-    slumoraPFirmwareUpdateProgress,
-  ]);
+  }, [assignEvent]);
 }
+
+type HomePage = {
+  navigation: Navigation;
+  dispatch: Store['dispatch'];
+  /** Loads what the page shows anew; looks for a paused round, too. */
+  refresh: () => void;
+  /** No round lies paused any more. */
+  forgetPausedRound: () => void;
+};
+
+/** What any home page does when a round has ended, was left or corrected in the golf view, which then closes. */
+export function roundActions({ navigation, dispatch, refresh, forgetPausedRound }: HomePage): GolfViewActions {
+  const goHome = () => {
+    refresh();
+    if (!navigation.isFocused()) navigation.popTo('Summary');
+  };
+  const endRound = ({ roundId }: GolfViewAction) => {
+    forgetPausedRound();
+    if (isId(roundId)) openAbove(navigation)('SummaryStats', { rounndId: roundId, direct: true });
+    else goHome();
+  };
+  const onIphone = platform.os === 'ios';
+
+  return closing({
+    // An iPhone reports a round with statistics twice; the second time they are there.
+    101: (action) => {
+      if (!onIphone || !isId(action.roundId)) endRound(action);
+    },
+    108: onIphone ? endRound : undefined,
+    102: goHome,
+    143: ({ team_id: teamId }) => {
+      forgetPausedRound();
+      if (isId(teamId)) openAbove(navigation)('GameStats', { teamId, direct: true });
+      else goHome();
+    },
+    201: () => {
+      const { rounndId, teamId } = { rounndId: run.get('rounndId'), teamId: run.get('teamId') };
+      if (rounndId) dispatch(masterActions.roundDetailsRequest(rounndId));
+      if (teamId) dispatch(friendsActions.gameInfoRequest(teamId));
+      if ((rounndId || teamId) && run.get('refreshSummery')) dispatch(masterActions.summeryRequest());
+    },
+  });
+}
+
+/** What the golf view asks of the golfer's devices, and tells of them. */
+export function deviceActions(context: ReturnType<typeof useDataContext>): GolfViewActions {
+  const { handleBridgeRequest, handleWatchBridgeRequest, DEVICE } = context;
+  const onIphone = platform.os === 'ios';
+  return {
+    301: (action) => handleBridgeRequest(action as unknown as BridgeRequest),
+    123: (action) => DEVICE.bridgeUpdateDevice(action as unknown as DeviceUpdateRequest),
+    124: ({ state }) => DEVICE.slumoraPFirmwareUpdateStatus(state as number),
+    125: ({ percentage }) => DEVICE.slumoraPFirmwareUpdateProgress(percentage as number),
+    144: onIphone ? (action) => handleWatchBridgeRequest(action as unknown as WatchBridgeRequest) : undefined,
+  };
+}
+
+/** With these the golf view closes. */
+export function closing(actions: GolfViewActions): GolfViewActions {
+  const entries = Object.entries(actions).map(([code, act]) => [
+    code,
+    act &&
+      ((action: GolfViewAction) => {
+        run.set('isInGolf', false);
+        act(action);
+      }),
+  ]);
+  return Object.fromEntries(entries);
+}
+
+/** Opens a page above the home, in place of the one that lies there. */
+export function openAbove(home: Navigation): Navigation['navigate'] {
+  return home.isFocused() ? home.navigate : home.replace;
+}
+
+const isId = (id: unknown): id is string => typeof id === 'string' && id !== '';

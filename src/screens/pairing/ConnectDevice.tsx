@@ -1,6 +1,13 @@
+import { useEffect } from 'react';
 import { Image, StyleSheet, View } from 'react-native';
 import { useNavigation } from '@/core/navigation';
+import { createValues } from '@/core/values';
+import { BLEController } from '@/device/BLEController';
+import { useDataContext } from '@/device/useDataContext';
 import { useTranslate } from '@/i18n/Localization';
+import { appState } from '@/native/appState';
+import { isBluetoothOn } from '@/screens/pairing/isBluetoothOn';
+import { useCatalogue } from '@/screens/pairing/useCatalogue';
 import { useAppSelector } from '@/store/hooks';
 import { Icons } from '@/ui/Icons';
 import { normalize } from '@/ui/normalize';
@@ -8,11 +15,36 @@ import { Page } from '@/ui/Page';
 import { ButtonRow, MainButton, OtherButton } from '@/ui/PageParts';
 import { PageTitle } from '@/ui/PageTitle';
 
+/** Whether the golfer wants to go on once Bluetooth is on, which Android lets its own pages ask for. */
+const wish = createValues(() => ({ waitsForBluetooth: false }));
+
 /** Asks whether to connect a device, while a new account is set up or later from home. */
 export function ConnectDevice() {
   const navigation = useNavigation();
   const translate = useTranslate();
   const fromEdit = useAppSelector((state) => state.ProfileReducer.fromEdit);
+  const { bluetoothStatus } = useDataContext().DEVICE;
+  const isLoading = useCatalogue();
+
+  useEffect(() => {
+    BLEController.init();
+  }, []);
+
+  useEffect(() => {
+    const isBack = bluetoothStatus?.state === 'poweredOn' && appState.current() === 'background';
+    if (!isBack || !wish.get('waitsForBluetooth') || !navigation.isFocused()) return;
+    wish.set('waitsForBluetooth', false);
+    navigation.navigate('DeviceProcess');
+  }, [bluetoothStatus, navigation]);
+
+  function begin() {
+    wish.set('waitsForBluetooth', false);
+    BLEController.askBTPermissionAndroid(async (isAllowed) => {
+      if (!isAllowed) return;
+      if (await isBluetoothOn()) navigation.navigate('DeviceProcess');
+      else wish.set('waitsForBluetooth', true);
+    });
+  }
 
   function decline() {
     if (!fromEdit) navigation.replace('Register');
@@ -32,7 +64,7 @@ export function ConnectDevice() {
       </View>
       <ButtonRow>
         <OtherButton name={translate('no thanks')} onPress={decline} />
-        <MainButton name={translate('yes')} onPress={() => navigation.navigate('DeviceProcess', { index: 0 })} />
+        <MainButton name={translate(isLoading ? 'please wait' : 'yes')} disabled={isLoading} onPress={begin} />
       </ButtonRow>
     </Page>
   );

@@ -1,18 +1,11 @@
 import type { Pages } from '@/core/navigation';
-import type { Product } from '@/store/devices/records';
+import { warrantyRoutes } from '@/screens/pairing/warranty/routes';
 
 type PairingRoutes = {
   ConnectDevice: undefined;
-  /** `index` is the step to begin with, 0 for the search. */
-  DeviceProcess: { index?: number } | undefined;
+  DeviceProcess: undefined;
   PairDeviceInstruction: undefined;
   QRDeviceScreen: undefined;
-  ProtectYourProduct: undefined;
-  Warranty: undefined;
-  WarrantyList: { data: Product };
-  StartWarranty: { data: Product };
-  WorrantyForm: { data?: Product } | undefined;
-  WarrantyDetails: undefined;
 };
 
 declare global {
@@ -21,15 +14,11 @@ declare global {
   }
 }
 
-export const pairingRoutes: Pages<PairingRoutes> = {
+const itself: Pages<PairingRoutes> = {
   ConnectDevice: () => import('@/screens/pairing/ConnectDevice'),
-  DeviceProcess: 'to come',
-  PairDeviceInstruction: 'to come',
-  QRDeviceScreen: 'to come',
-  ProtectYourProduct: 'to come',
-  Warranty: 'to come',
-  WarrantyList: 'to come',
-  StartWarranty: 'to come',
-  WorrantyForm: 'to come',
-  WarrantyDetails: 'to come',
+  DeviceProcess: () => import('@/screens/pairing/DeviceProcess'),
+  PairDeviceInstruction: () => import('@/screens/pairing/PairDeviceInstruction'),
+  QRDeviceScreen: () => import('@/screens/pairing/QRDeviceScreen'),
 };
+
+export const pairingRoutes = { ...itself, ...warrantyRoutes };

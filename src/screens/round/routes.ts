@@ -20,8 +20,8 @@ declare global {
 
 export const roundRoutes: Pages<RoundRoutes> = {
   GameSteps: () => import('@/screens/round/wizard/GameSteps'),
-  PlaceYourBets: 'to come',
+  PlaceYourBets: () => import('@/screens/round/games/PlaceYourBets'),
   Onboarding: 'to come',
-  SearchCourseScreen: 'to come',
-  SearchCourse: 'to come',
+  SearchCourseScreen: () => import('@/screens/round/courses/SearchCourseScreen'),
+  SearchCourse: () => import('@/screens/round/courses/SearchCourse'),
 };

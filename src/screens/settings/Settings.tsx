@@ -1,7 +1,7 @@
 import { StyleSheet, View } from 'react-native';
 import { showErrorAlert } from '@/core/ToastMessage';
 import { type Phrase, useTranslate } from '@/i18n/Localization';
-import { wordCapitals } from '@/i18n/wordCapitals';
+import { firstCapital, wordCapitals } from '@/i18n/wordCapitals';
 import { YourSetting } from '@/screens/profile/questions/YourSetting';
 import { YourGameMode } from '@/screens/settings/YourGameMode';
 import { YourTheme } from '@/screens/settings/YourTheme';
@@ -33,16 +33,20 @@ export function Settings() {
       <YourSetting />
       <Card title={translate('friend requests')}>
         <Senders />
-        <SettingSwitch name="friend_request_push" label="push notification" />
-        <SettingSwitch name="friend_request_email" label="email notification" />
-        <SettingSwitch name="friend_request_sms" label="sms notification" />
+        <View>
+          <SettingSwitch name="friend_request_push" label="push notification" />
+          <SettingSwitch name="friend_request_email" label="email notification" hasLine />
+          <SettingSwitch name="friend_request_sms" label="sms notification" hasLine />
+        </View>
       </Card>
       <Card title={translate('invitations')}>
-        <SettingSwitch name="game_invitation_push" label="push notification" />
-        <SettingSwitch name="game_invitation_email" label="email notification" />
-        <SettingSwitch name="game_invitation_sms" label="sms notification" />
-        {reportsByEmail && <SettingSwitch name="post_round_email" label="post round" />}
-        <SwitchRow label={translate('Round Community Share')} isOn={isShared} onChange={share.save} />
+        <View>
+          <SettingSwitch name="game_invitation_push" label="push notification" />
+          <SettingSwitch name="game_invitation_email" label="email notification" hasLine />
+          <SettingSwitch name="game_invitation_sms" label="sms notification" hasLine />
+          {reportsByEmail && <SettingSwitch name="post_round_email" label="post round" hasLine />}
+          <SwitchRow label={translate('Round Community Share')} isOn={isShared} onChange={share.save} hasLine />
+        </View>
       </Card>
       <Visibility isShared={isShared} />
     </Page>
@@ -52,10 +56,12 @@ export function Settings() {
 const useSetting = <Value extends string | boolean>(name: string) =>
   useProfileField<Value>(`customize_settings.${name}`, { quiet: true });
 
-function SettingSwitch({ name, label }: { name: string; label: Phrase }) {
+type SettingSwitchProps = { name: string; label: Phrase; hasLine?: boolean };
+
+function SettingSwitch({ name, label, hasLine }: SettingSwitchProps) {
   const translate = useTranslate();
   const { value, save } = useSetting<boolean>(name);
-  return <SwitchRow label={translate(label)} isOn={value === true} onChange={save} />;
+  return <SwitchRow label={firstCapital(translate(label))} isOn={value === true} onChange={save} hasLine={hasLine} />;
 }
 
 /** Who may ask to become a friend. */
@@ -92,16 +98,19 @@ function Visibility({ isShared }: { isShared: boolean }) {
   const chosen = value === 'public' || value === 'private' ? value : 'incognito';
   return (
     <Card title={translate('profile visibility')}>
-      {visibilities.map(([name, note]) => (
-        <SwitchRow
-          key={name}
-          label={wordCapitals(translate(name))}
-          note={translate(note)}
-          isOn={name === chosen}
-          onChange={(isOn) => (isOn ? save(name) : showErrorAlert(translate('at least one option')))}
-          disabled={!isShared}
-        />
-      ))}
+      <View>
+        {visibilities.map(([name, note], index) => (
+          <SwitchRow
+            key={name}
+            label={wordCapitals(translate(name))}
+            note={firstCapital(translate(note))}
+            isOn={name === chosen}
+            onChange={(isOn) => (isOn ? save(name) : showErrorAlert(translate('at least one option')))}
+            disabled={!isShared}
+            hasLine={index > 0}
+          />
+        ))}
+      </View>
       {!isShared && <Cover />}
     </Card>
   );

@@ -8,7 +8,11 @@ import { PictureOptions } from '@/ui/PictureOptions';
 type MapLook = 'dark_mode' | 'clasic_mode' | 'light_mode';
 
 /** Has the golfer choose how the pictures of courses look. */
-export function YourGameMode({ headingTxt = false }: { /** Speaks of the golfer's experience. */ headingTxt?: boolean }) {
+export function YourGameMode({
+  headingTxt = false,
+}: {
+  /** Speaks of the golfer's experience. */ headingTxt?: boolean;
+}) {
   const translate = useTranslate();
   const isClassic = useAppSelector((state) => state.ProfileReducer.theme === 'classic');
   const look = useProfileField<MapLook>('personalize_experince');

@@ -14,7 +14,7 @@ declare global {
 }
 
 export const statsRoutes: Pages<StatsRoutes> = {
-  SummaryStats: 'to come',
-  GameStats: 'to come',
-  Rounds: 'to come',
+  SummaryStats: () => import('@/screens/stats/round/SummaryStats'),
+  GameStats: () => import('@/screens/stats/group/GameStats'),
+  Rounds: () => import('@/screens/stats/list/Rounds'),
 };

@@ -45,6 +45,7 @@ const ordinaryWorkers = requestWorkers<typeof actions>(
     gameInfo: {
       method: 'GET',
       path: (teamId) => `team/details/${encoded(teamId)}?type=all`,
+      usable: holdsList,
       followUp: () => [profileActions.profiledetailsRequest()],
       toasts,
     },

@@ -11,17 +11,22 @@ const reloadSummary = () => [actions.summeryRequest()];
 
 export const masterWorkers = requestWorkers<typeof actions>(actions, {
   // Rounds, summary and clubs
-  roundList: { method: 'GET', path: 'user-golf-round/list', usable: holdsList },
+  roundList: { method: 'GET', path: 'user-golf-round/list', usable: holdsList, toasts: { error: 'after' } },
   roundDetails: {
     method: 'GET',
     path: (id) => `user-golf-round/${encoded(id)}`,
     followUp: () => [profileActions.profiledetailsRequest()],
+    toasts: { error: 'after' },
   },
-  roundDelete: { method: 'DELETE', path: (id) => `user-golf-round/${encoded(id)}`, toasts: { success: true } },
+  roundDelete: {
+    method: 'DELETE',
+    path: (id) => `user-golf-round/${encoded(id)}`,
+    toasts: { success: true, error: 'after' },
+  },
   guestroundDelete: {
     method: 'DELETE',
     path: (id) => `user-golf-round/delete-guest-round/${encoded(id)}`,
-    toasts: { success: true },
+    toasts: { success: true, error: 'after' },
   },
   summery: { method: 'GET', path: 'user-golf-round/summary' },
   clubDistance: { method: 'GET', path: 'user/golfclub/list' },

@@ -1,6 +1,6 @@
 import type { Friend } from '@/store/friends/records';
 
-type FriendsCardProps = {
+export type FriendsCardProps = {
   /** The search field has the keyboard: the home's bar makes way for it. */
   onTyping: (isTyping: boolean) => void;
   onOpenProfile: (userId: string) => void;

@@ -1,9 +1,16 @@
+import { Keyboard } from 'react-native';
 import type { Course } from '@/core/defaultCourse';
+import { useTranslate } from '@/i18n/Localization';
+import { FoundCourses, townAndState } from '@/screens/round/courses/FoundCourses';
+import { useCourseSearch } from '@/screens/round/courses/useCourseSearch';
+import { Colors } from '@/ui/Colors';
+import { PageText } from '@/ui/PageParts';
+import { SearchField } from '@/ui/SearchField';
+import { Sheet } from '@/ui/Sheet';
 
 type CourseListProps = {
   /** Each time it turns true, the list begins with the courses nearby. */
   visible?: boolean;
-  /** Some records lack a name: such a course can't be played. */
   onCourseSelect?: (course: Course) => void;
   /** The list wants to be hidden. */
   onVisible?: (visible: false) => void;
@@ -13,6 +20,50 @@ type CourseListProps = {
 };
 
 /** Has the golfer pick a course, nearby or by its name. */
-export function CourseList(_: CourseListProps) {
-  return null;
+export function CourseList({
+  visible = false,
+  onCourseSelect,
+  onVisible,
+  backgroundColor = Colors.white_light,
+  opacity = 0.15,
+}: CourseListProps) {
+  const translate = useTranslate();
+
+  function choose(course: Course) {
+    Keyboard.dismiss();
+    onCourseSelect?.(course);
+    onVisible?.(false);
+  }
+
+  return (
+    <Sheet
+      visible={visible}
+      onClose={() => onVisible?.(false)}
+      title={translate('search nearby courses')}
+      height="85%"
+      backdropColor={backgroundColor}
+      backdropOpacity={opacity}
+    >
+      <Search onChoose={choose} />
+    </Sheet>
+  );
+}
+
+/** Lives as long as the sheet is open. */
+function Search({ onChoose }: { onChoose: (course: Course) => void }) {
+  const translate = useTranslate();
+  const { field, courses } = useCourseSearch();
+  return (
+    <>
+      <SearchField {...field} placeholder={translate('city zip or course name')} focus />
+      <PageText>{translate('Search at least 4 characters')}</PageText>
+      <FoundCourses
+        courses={courses}
+        searching={translate('course loading')}
+        empty={translate('no course name found')}
+        placeOf={townAndState}
+        onChoose={onChoose}
+      />
+    </>
+  );
 }

@@ -1,4 +1,5 @@
 import { useState } from 'react';
+import { StyleSheet, View } from 'react-native';
 import { useNavigation } from '@/core/navigation';
 import { useTranslate } from '@/i18n/Localization';
 import { newInvitationCode } from '@/screens/round/players/company';
@@ -45,12 +46,16 @@ export function TeeingUp(step: StepProps) {
         <PlayersStrip players={shown} onAdd={() => navigation.navigate('Friends', addingPlayers())} />
       </Card>
       <Card>
-        {!isPostingOffered && <PageTitle isLead first={translate('share_the')} second={translate('_round')} />}
+        {!isPostingOffered && (
+          <View style={styles.title}>
+            <PageTitle isLead size={20} first={translate('share_the')} second={translate('_round')} />
+          </View>
+        )}
         <ShareWays
           ways={[
             {
               picture: Icons.invFriend,
-              name: `${translate('invite')} ${translate('friends')}`,
+              name: translate('invite friends'),
               onPress: () => navigation.navigate('Friends', invitingFriends()),
             },
             { picture: Icons.shareRound, name: `${translate('_round')} ${translate('link')}`, onPress: share },
@@ -61,3 +66,5 @@ export function TeeingUp(step: StepProps) {
     </StepPage>
   );
 }
+
+const styles = StyleSheet.create({ title: { alignItems: 'center' } });

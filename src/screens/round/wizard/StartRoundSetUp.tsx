@@ -1,4 +1,5 @@
 import { useState } from 'react';
+import { StyleSheet, View } from 'react-native';
 import type { Course } from '@/core/defaultCourse';
 import { useNavigation } from '@/core/navigation';
 import { showErrorAlert } from '@/core/ToastMessage';
@@ -60,7 +61,7 @@ export function StartRoundSetUp({
     const round = { course, secondCourse, tee, tees, holeCount, isNineHole, firstHole };
     const data = { ...round, players, guests, invitationCode, posting };
     if (hasGameStep(data)) changeNavigation(2, { data });
-    else if (await openNewRound(data)) navigation.navigate('Summary');
+    else if (await openNewRound(data)) navigation.popTo('Summary');
   }
 
   return (
@@ -89,9 +90,13 @@ export function StartRoundSetUp({
         )}
       </Card>
       <Card>
-        <PageTitle isLead first={translate('where are we')} second={translate('playing from')} />
+        <View style={styles.title}>
+          <PageTitle isLead size={20} first={translate('where are we')} second={translate('playing from')} />
+        </View>
         <TeeStrip tees={tees} chosen={tee} onChoose={chooseTee} loading={loading} />
       </Card>
     </StepPage>
   );
 }
+
+const styles = StyleSheet.create({ title: { alignItems: 'center' } });

@@ -43,7 +43,7 @@ export function StepPage({ step, title: [first, second], onBack, onNext, secondC
         }
         foot={<PanelFoot onNext={onNext} />}
       >
-        <PanelBar first={first} second={second} onBack={onBack} onClose={() => navigation.navigate('Summary')} />
+        <PanelBar first={first} second={second} onBack={onBack} onClose={() => navigation.popTo('Summary')} />
         {children}
       </Page>
     </View>

@@ -1,12 +1,10 @@
 import { useState } from 'react';
-import { AppConfig } from '@/core/AppConfig';
 import { useTranslate } from '@/i18n/Localization';
 import { clubName, matchingClubs } from '@/screens/settings/clubs/bag';
+import { ClubPicture } from '@/screens/settings/clubs/ClubPicture';
 import { useAppSelector } from '@/store/hooks';
 import type { Club } from '@/store/master/records';
-import { ImageUs } from '@/ui/ImageUs';
 import { List } from '@/ui/List';
-import { normalize } from '@/ui/normalize';
 import { MainButton } from '@/ui/PageParts';
 import { ListRow } from '@/ui/Row';
 import { SearchField } from '@/ui/SearchField';
@@ -22,11 +20,7 @@ type ClubChoiceProps = {
 };
 
 /** Where clubs are put into the bag and taken out of it. */
-export function BagSheet({
-  visible,
-  onClose,
-  ...choice
-}: ClubChoiceProps & { visible: boolean; onClose: () => void }) {
+export function BagSheet({ visible, onClose, ...choice }: ClubChoiceProps & { visible: boolean; onClose: () => void }) {
   const translate = useTranslate();
   return (
     <Sheet visible={visible} onClose={onClose} label={translate('your clubs')} height="80%">
@@ -54,14 +48,15 @@ function ClubChoice({ clubs, bag, busy, onSave }: ClubChoiceProps) {
       <List
         rows={matchingClubs(clubs, query, profileState)}
         keyOf={({ _id }) => _id}
-        renderRow={({ _id, title, short_title, light_image }, index) => {
+        renderRow={(club, index) => {
+          const { _id, title, short_title } = club;
           const isChecked = chosen.has(_id);
           // A bag keeps its driver.
           const stays = isChecked && short_title.toUpperCase() === 'D';
           return (
             <ListRow
               title={clubName(title, profileState)}
-              start={<ClubPicture path={light_image} />}
+              start={<ClubPicture club={club} />}
               hasLine={index > 0}
               isChecked={isChecked}
               onPress={stays ? undefined : () => turn(_id)}
@@ -73,9 +68,4 @@ function ClubChoice({ clubs, bag, busy, onSave }: ClubChoiceProps) {
       <MainButton name={translate('save')} busy={busy} onPress={() => onSave(chosen)} />
     </>
   );
-}
-
-function ClubPicture({ path }: { path: string }) {
-  const side = normalize(36);
-  return <ImageUs source={{ uri: AppConfig.IMAGE_URL + path }} style={{ width: side, height: side }} />;
 }

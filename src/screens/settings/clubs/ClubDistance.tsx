@@ -30,7 +30,10 @@ export function ClubDistance() {
 
   const profile = useRequest(profileActions, 'profiledetails');
   const list = useRequest(masterActions, 'clubDistance', {
-    success: ({ clubDistanceDetails }) => setClubs(inOrder(clubDistanceDetails?.data ?? [])),
+    success({ clubDistanceDetails }) {
+      const answered = clubDistanceDetails?.data;
+      if (Array.isArray(answered)) setClubs(inOrder(answered));
+    },
   });
   const update = useRequest(profileActions, 'updateProfile', {
     success() {

@@ -1,12 +1,11 @@
 import { StyleSheet, View } from 'react-native';
-import { AppConfig } from '@/core/AppConfig';
 import { plainDigits } from '@/core/Utils';
 import { useTranslate } from '@/i18n/Localization';
 import { type CarriedClub, clubName, getDistanceText } from '@/screens/settings/clubs/bag';
+import { ClubPicture } from '@/screens/settings/clubs/ClubPicture';
 import { useAppSelector } from '@/store/hooks';
 import { useTypedField } from '@/ui/Fields';
 import { Fonts } from '@/ui/Fonts';
-import { ImageUs } from '@/ui/ImageUs';
 import { normalize } from '@/ui/normalize';
 import { ListRow } from '@/ui/Row';
 import { Text } from '@/ui/Text';
@@ -18,11 +17,16 @@ type ClubRowProps = { club: CarriedClub; hasLine: boolean; onChange: (yards: str
 /** A club of the bag with a field for its distance. */
 export function ClubRow({ club, hasLine, onChange }: ClubRowProps) {
   const name = useAppSelector((state) => clubName(club.title, state.ProfileReducer));
+  const { tile: backgroundColor } = useTheme();
   return (
     <ListRow
       title={name}
       hasLine={hasLine}
-      start={<ClubPicture path={club.dark_image} />}
+      start={
+        <View style={{ backgroundColor, borderRadius: normalize(10), padding: normalize(5) }}>
+          <ClubPicture club={club} />
+        </View>
+      }
       action={
         <DistanceField
           club={name}
@@ -32,16 +36,6 @@ export function ClubRow({ club, hasLine, onChange }: ClubRowProps) {
         />
       }
     />
-  );
-}
-
-function ClubPicture({ path }: { path: string }) {
-  const { tile: backgroundColor } = useTheme();
-  const side = normalize(45);
-  return (
-    <View style={{ backgroundColor, borderRadius: normalize(10), padding: normalize(5) }}>
-      <ImageUs source={{ uri: AppConfig.IMAGE_URL + path }} style={{ width: side, height: side }} />
-    </View>
   );
 }
 

@@ -1,40 +1,103 @@
 import { useState } from 'react';
 import { useNavigation, useRoute } from '@/core/navigation';
+import { run } from '@/core/run';
+import { getCourse } from '@/core/Utils';
 import { useTranslate } from '@/i18n/Localization';
+import { EmailDialog } from '@/screens/settings/help/EmailDialog';
+import { categoryKind, complaintAboutReport, partsOf, reportOf } from '@/screens/settings/help/report';
+import type { StoreState } from '@/store';
+import { useAppSelector, useAppStore } from '@/store/hooks';
+import type { ProblemEntry } from '@/store/master/records';
 import { masterActions } from '@/store/master/slice';
 import { useRequest } from '@/store/requestHooks';
-import { Fields, LongTextField } from '@/ui/Fields';
+import { SelectField } from '@/ui/ChoiceSheet';
+import { Fields, LongTextField, TextField } from '@/ui/Fields';
 import { submit, tellAnswer } from '@/ui/forms';
 import { Header } from '@/ui/Header';
 import { Page } from '@/ui/Page';
 import { MainButton } from '@/ui/PageParts';
 import { PageTitle } from '@/ui/PageTitle';
 
-/** Takes a golfer's words about a problem and sends them, where nobody is signed in. */
+/** The second step of a problem report: what exactly is wrong, in the golfer's words. */
 export function ProblemForm() {
   const navigation = useNavigation();
-  const { id, title, sender, userData } = useRoute<'ProblemForm'>().params;
+  const { id = '', title = '', slug, isGuest, sender, userData } = useRoute<'ProblemForm'>().params ?? {};
   const translate = useTranslate();
+  const store = useAppStore();
+  const problems = useAppSelector((state) => state.MasterReducer.problemList?.data);
+  const profile = useAppSelector((state) => state.ProfileReducer.profileDetails?.data);
+  const [first, setFirst] = useState<string>();
+  const [second, setSecond] = useState<string>();
+  const [courseName, setCourseName] = useState(() => currentCourseName(store.getState().ProfileReducer));
   const [problem, setProblem] = useState('');
+  const [needsEmail, setNeedsEmail] = useState(false);
+
   const report = useRequest(masterActions, 'reportProblem', {
     success({ reportProblem }) {
       tellAnswer(reportProblem, 'problem reported successfully');
       // The way back from there leads to the welcome pages, not to the report that has been sent.
-      if (sender) navigation.reset({ index: 1, routes: [{ name: 'WelcomeScreen' }, { name: sender }] });
+      if (isGuest && sender) navigation.reset({ index: 1, routes: [{ name: 'WelcomeScreen' }, { name: sender }] });
       else navigation.goBack();
     },
   });
 
+  const { ofDevice, ofCourse } = categoryKind(slug);
+  const firstList = partsOf(id, problems);
+  const secondList = first === undefined ? [] : partsOf(first, problems);
+  const draft = {
+    category: { id, slug },
+    first: { list: firstList, chosen: first },
+    second: { list: secondList, chosen: second },
+    courseName,
+    problem,
+  };
+
   function sendReport() {
-    return submit(problem.trim() ? undefined : 'please write your problem', () =>
-      report.send({ problemId: id, problem, ...userData }),
-    );
+    if (profile && !profile.email) {
+      setNeedsEmail(true);
+      return;
+    }
+    return submit(complaintAboutReport(draft), () => report.send({ ...reportOf(draft), ...(isGuest && userData) }));
   }
 
   return (
-    <Page isDark busy={report.busy} header={<Header />}>
+    <Page
+      isDark={isGuest}
+      busy={report.busy}
+      header={<Header />}
+      foot={<MainButton name={translate('submit')} onPress={sendReport} />}
+    >
       <PageTitle second={title} />
+      {firstList.length > 0 && (
+        <SelectField
+          label={title}
+          placeholder={translate(ofDevice ? 'please select device' : 'please select problem type')}
+          choices={firstList.map(choiceOf)}
+          chosen={first}
+          onChoose={(chosen) => {
+            setFirst(chosen);
+            setSecond(undefined);
+          }}
+        />
+      )}
+      {secondList.length > 0 && (
+        <SelectField
+          label={firstList.find(({ _id }) => _id === first)?.problem_name ?? ''}
+          placeholder={translate('please select problem type')}
+          choices={secondList.map(choiceOf)}
+          chosen={second}
+          onChoose={setSecond}
+        />
+      )}
       <Fields>
+        {ofCourse && (
+          <TextField
+            value={courseName}
+            onChangeText={setCourseName}
+            placeholder={translate('Course Name')}
+            maxLength={100}
+          />
+        )}
         <LongTextField
           value={problem}
           onChangeText={setProblem}
@@ -42,7 +105,17 @@ export function ProblemForm() {
           maxLength={500}
         />
       </Fields>
-      <MainButton name={translate('submit')} onPress={sendReport} />
+      <EmailDialog visible={needsEmail} onClose={() => setNeedsEmail(false)} />
     </Page>
   );
+}
+
+const choiceOf = ({ _id: value, problem_name: label }: ProblemEntry) => ({ value, label });
+
+/** Of the course that the golfer selected, else of the home course, or of one nearby. */
+function currentCourseName(state: StoreState['ProfileReducer']): string {
+  const { selectedCourseResponse, profileDetails, nearByCourseResponse } = state;
+  const course =
+    selectedCourseResponse ?? getCourse(profileDetails?.data) ?? nearByCourseResponse ?? run.get('selectedCourse');
+  return course?.courseName ?? '';
 }

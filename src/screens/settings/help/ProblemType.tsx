@@ -1,9 +1,8 @@
-import { useEffect } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { whenConnected } from '@/core/connectionrequest';
 import { useNavigation, useRoute } from '@/core/navigation';
-import { useDataContext } from '@/device/useDataContext';
 import { useTranslate } from '@/i18n/Localization';
+import { partsOf } from '@/screens/settings/help/report';
+import { useServerList } from '@/screens/settings/help/useServerList';
 import { useAppSelector } from '@/store/hooks';
 import { masterActions } from '@/store/master/slice';
 import { useRequest } from '@/store/requestHooks';
@@ -18,20 +17,16 @@ export function ProblemType() {
   const navigation = useNavigation();
   const reporter = useRoute<'ProblemType'>().params;
   const translate = useTranslate();
-  const { getLan } = useDataContext();
-  const problems = useAppSelector((state) => state.MasterReducer.problemList?.data);
-  const { busy, send } = useRequest(masterActions, 'problemList');
-
-  useEffect(() => {
-    whenConnected(() => send(getLan()));
-  }, [send, getLan]);
-
-  const categories = Array.isArray(problems) ? problems.filter((problem) => problem.parent_problemId == null) : [];
+  const request = useRequest(masterActions, 'problemList');
+  const list = useServerList(
+    request,
+    useAppSelector((state) => state.MasterReducer.problemList),
+  );
   return (
-    <Page isDark busy={busy} header={<Header />}>
+    <Page isDark={reporter?.isGuest} busy={request.busy} header={<Header />}>
       <PageTitle first={translate('what kind')} second={`${translate('of problem')}?`} />
       <View style={styles.list}>
-        {categories.map(({ _id: id, problem_name: title, slug }, index) => (
+        {partsOf(null, list).map(({ _id: id, problem_name: title, slug }, index) => (
           <ListRow
             key={id}
             title={title}

@@ -1,9 +1,122 @@
-type AdvAnalyticsProps = {
-  /** The card stands among others, in a box of its own. */
-  free?: boolean;
-};
+import { Image, StyleSheet, View } from 'react-native';
+import { AppConfig } from '@/core/AppConfig';
+import { getMeterToYard, readsYards } from '@/core/Utils';
+import { useTranslate } from '@/i18n/Localization';
+import { links } from '@/native/links';
+import { selectSessionToken } from '@/store/auth/selectors';
+import { useAppSelector } from '@/store/hooks';
+import type { RoundAnalytics } from '@/store/master/records';
+import { Card } from '@/ui/Card';
+import { Fonts } from '@/ui/Fonts';
+import { Icons } from '@/ui/Icons';
+import { normalize } from '@/ui/normalize';
+import { MainButton, PageText } from '@/ui/PageParts';
+import { Text } from '@/ui/Text';
+import { Ground, useTheme } from '@/ui/theme';
+
+type AnalyticsSettings = { analytics_sub_link?: string; analytics_sub_text?: string };
 
 /** How the golfer plays in five figures, with the way to all the others. */
-export function AdvAnalytics(_: AdvAnalyticsProps) {
-  return null;
+export function AdvAnalytics() {
+  const translate = useTranslate();
+  const profile = useAppSelector((state) => state.ProfileReducer.profileDetails?.data);
+  const analytics = useAppSelector((state) => state.MasterReducer.analyticsRes?.data);
+  const token = useAppSelector(selectSessionToken);
+  if (profile?.advance_analytics_toggle !== true) return null;
+
+  const { analytics_sub_link: address, analytics_sub_text: text } = (profile.settings ?? {}) as AnalyticsSettings;
+  function open() {
+    if (address && token && profile?._id) links.open(analyticsAddress(address, token)).catch(() => {});
+  }
+  return (
+    <Card>
+      <Title />
+      <Figures analytics={analytics} inYards={readsYards(profile)} />
+      {Boolean(text) && <PageText>{text}</PageText>}
+      <MainButton name={translate('view advanced analytics')} onPress={open} />
+    </Card>
+  );
 }
+
+/** The web analytics know the golfer by the session token. */
+export function analyticsAddress(start: string, token: string): string {
+  return start + token.replaceAll('/', AppConfig.ANALYTICS_SLASH);
+}
+
+function Title() {
+  const translate = useTranslate();
+  const { text: color, isLight } = useTheme();
+  const letters = { color, fontSize: normalize(24), lineHeight: normalize(28) };
+  const side = normalize(30);
+  return (
+    <View
+      accessible
+      role="heading"
+      aria-label={`${translate('post')} ${translate('game')}`}
+      style={[styles.title, { gap: normalize(8) }]}
+    >
+      <Text style={[styles.word, letters]}>{translate('post')}</Text>
+      <Image
+        source={isLight ? Icons.logo_black : Icons.cross}
+        resizeMode="contain"
+        style={{ width: side, height: side }}
+      />
+      <Text style={[styles.word, letters]}>{translate('game')}</Text>
+    </View>
+  );
+}
+
+type FiguresProps = { analytics: Partial<RoundAnalytics> | null | undefined; inYards: boolean };
+
+function Figures({ analytics, inYards }: FiguresProps) {
+  const translate = useTranslate();
+  const { tile: backgroundColor } = useTheme();
+  const drive = analytics?.driving_distance || 0;
+  const figures = [
+    { caption: translate('driving'), figure: `${inYards ? getMeterToYard(Math.round(drive)) : drive}` },
+    { caption: translate('fairway'), figure: `${analytics?.fairway_hit || 0}%` },
+    { caption: translate('green'), figure: `${analytics?.greens_in_regulation || 0}%` },
+    { caption: translate('putts'), figure: `${analytics?.putts_per_round || 0}` },
+    { caption: translate('score'), figure: `${analytics?.avg_score || 0}` },
+  ];
+  return (
+    <View style={[styles.bar, { backgroundColor, borderRadius: normalize(10), paddingVertical: normalize(10) }]}>
+      <Ground name="tile">
+        {figures.map((each, index) => (
+          <Figure key={each.caption} {...each} hasLine={index > 0} />
+        ))}
+      </Ground>
+    </View>
+  );
+}
+
+function Figure({ caption, figure, hasLine }: { caption: string; figure: string; hasLine: boolean }) {
+  const { text: color, faint, line: borderColor } = useTheme();
+  return (
+    <View accessible style={[styles.figure, { gap: normalize(4) }, hasLine && { borderLeftWidth: 1, borderColor }]}>
+      <Text
+        numberOfLines={1}
+        adjustsFontSizeToFit
+        style={[styles.caption, { color: faint, fontSize: normalize(10), lineHeight: normalize(14) }]}
+      >
+        {caption}
+      </Text>
+      <Text
+        numberOfLines={1}
+        adjustsFontSizeToFit
+        style={[styles.number, { color, fontSize: normalize(15), lineHeight: normalize(18) }]}
+      >
+        {figure}
+      </Text>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  title: { flexDirection: 'row', alignItems: 'center', justifyContent: 'center' },
+  word: { fontFamily: Fonts.RobotoBlackItalic, textTransform: 'uppercase', paddingRight: 4 },
+  bar: { flexDirection: 'row' },
+  figure: { flex: 1, minWidth: 0, alignItems: 'center', paddingHorizontal: 4 },
+  caption: { fontFamily: Fonts.RobotoRegular, textTransform: 'uppercase' },
+  number: { fontFamily: Fonts.RobotoBold },
+});

@@ -1,0 +1,53 @@
+import type { Page } from 'playwright-core';
+import { button, heading, onPhone, openAs, sandbox } from './app';
+
+const radio = (page: Page, name: string) => page.getByRole('radio', { name, exact: true });
+const launch = (page: Page) => onPhone(page, (phone) => phone.golfView.launch);
+
+test('the back nine begins from the chosen tee, with its games', async () => {
+  const { regular, courses } = sandbox.world;
+  const page = await openAs(regular, { phone: 'no-devices', screen: 'GameSteps' });
+  await button(page, 'Next').click();
+  await radio(page, '9').click();
+  await button(page, '1 - 9').click();
+  await radio(page, '10 - 18').click();
+  await radio(page, 'Red').click();
+  await button(page, 'Next').click();
+  await page.getByRole('checkbox', { name: 'STABLEFORD', exact: true }).click();
+  await button(page, 'Next').click();
+
+  await heading(page, 'PICK YOUR GAME').waitFor({ state: 'detached' });
+  expect(await launch(page)).toMatchObject({
+    kind: 'new',
+    round: {
+      course: { id: courses[0]?.id_course },
+      tee: { name: 'Red', order: 4, gender: 'wmn', position: 3 },
+      firstHole: 10,
+      isNineHole: true,
+      part: 'BACK 9',
+      players: [regular.profile._id],
+      scoringOptions: ['gross', 'net', 'stableford_net', 'stableford_gross'],
+    },
+  });
+});
+
+test('two courses of nine holes are played as one round, alone and without games', async () => {
+  const { regular, courses } = sandbox.world;
+  const [, north, south] = courses;
+  const { id_course, courseName, latitude, longitude } = north ?? {};
+  Object.assign(regular.profile, { id_course, courseName, latitude, longitude, layoutHoles: 9 });
+  const page = await openAs(regular, { phone: 'no-devices', screen: 'GameSteps' });
+  await button(page, 'Next').click();
+  await radio(page, 'White').click();
+  await button(page, 'COMBINE ANOTHER COURSE').click();
+  await page.getByRole('button', { name: `${south?.courseName}` }).click();
+  await heading(page, `${south?.courseName}`).waitFor();
+  await button(page, 'Next').click();
+
+  // The home shows.
+  await heading(page, 'PLAYING HOW MANY HOLES?').waitFor({ state: 'detached' });
+  expect(await launch(page)).toMatchObject({
+    kind: 'new',
+    round: { course: { id: id_course }, secondCourse: { id: south?.id_course }, players: [], part: '' },
+  });
+});

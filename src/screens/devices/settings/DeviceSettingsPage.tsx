@@ -1,0 +1,71 @@
+import type { ReactNode } from 'react';
+import { useNavigation } from '@/core/navigation';
+import { showErrorAlert } from '@/core/ToastMessage';
+import { useDataContext } from '@/device/useDataContext';
+import { useTranslate } from '@/i18n/Localization';
+import { DeviceRenderItem } from '@/screens/devices/card/DeviceRenderItem';
+import { useDeviceSettings } from '@/screens/devices/settings/useDeviceSettings';
+import { useStatus } from '@/store/requestHooks';
+import { Header } from '@/ui/Header';
+import { Icons } from '@/ui/Icons';
+import { Page } from '@/ui/Page';
+import { MainButton, TextLink } from '@/ui/PageParts';
+
+type DeviceSettingsPageProps = {
+  /** What the golfer hears once the account has new settings, and when it refuses them. */
+  saved: string;
+  failed: string;
+  /** `SettingsCard`s and whatever else the model has. */
+  children: ReactNode;
+};
+
+/** The settings page of any model: the device's card, the settings, its connection and a way to report a problem. */
+export function DeviceSettingsPage({ saved, failed, children }: DeviceSettingsPageProps) {
+  const translate = useTranslate();
+  const navigation = useNavigation();
+  const { route, device } = useDeviceSettings();
+
+  // Also tells of what the device itself has changed.
+  useStatus(
+    route,
+    'DevicesReducer',
+    (status) => {
+      const isReached = device?.connected || device?.slug === 'watch';
+      if (status === 'Devices/updateDeviceDataSuccess' && isReached) showErrorAlert(saved);
+      if (status === 'Devices/updateDeviceDataFailure') showErrorAlert(failed);
+    },
+    { whileFocused: true },
+  );
+
+  return (
+    <Page header={<Header />} margin="cards">
+      {device && <DeviceRenderItem data={device} isDeviceSetting showButton={false} />}
+      {children}
+      {device?.slug !== 'watch' && <ConnectionButton />}
+      <TextLink
+        name={translate('report a problem')}
+        picture={Icons.rightarrow}
+        onPress={() => navigation.navigate('ProblemType')}
+      />
+    </Page>
+  );
+}
+
+function ConnectionButton() {
+  const translate = useTranslate();
+  const { DEVICE } = useDataContext();
+  const { device } = useDeviceSettings();
+  const { id = '', peripheralId = '', serialnumber = '', connected = false, loading = false } = device ?? {};
+  if (loading) return <MainButton name={`${translate('connecting')}...`} onPress={() => undefined} disabled />;
+  return (
+    <MainButton
+      name={translate(connected ? 'disconnect' : 'connect')}
+      disabled={!device}
+      onPress={() =>
+        connected
+          ? DEVICE.disconnectDeviceManually(peripheralId, id)
+          : DEVICE.connectDeviceManually(peripheralId, id, serialnumber)
+      }
+    />
+  );
+}

@@ -1,0 +1,58 @@
+import { useEffect, useRef } from 'react';
+import { codeOfLink } from '@/core/codeOfLink';
+import { useRoute } from '@/core/navigation';
+import { run } from '@/core/run';
+import { showErrorAlert } from '@/core/ToastMessage';
+import { BLEController } from '@/device/BLEController';
+import { useDataContext } from '@/device/useDataContext';
+import { translate } from '@/i18n/Localization';
+import { useFriendsContext } from '@/social/useFriendsContext';
+import { friendsActions } from '@/store/friends/slice';
+import { useRequest } from '@/store/requestHooks';
+
+/** In milliseconds: after a link the page settles, and one that follows at once takes the place of the first. */
+const PAUSE = 800;
+
+/** Whether the golfer may enter tournaments, is told that it isn't allowed, or hears nothing of them. */
+type Tournaments = 'open' | 'refused' | 'ignored';
+
+/** Follows the links that open the home page: to a group's round or to a tournament, each once. */
+export function useLinkCodes(tournaments: Tournaments): void {
+  const { setTournamentCode, sendTeamViewer } = useDataContext();
+  const { openLeaderBoard, openInvitationModal } = useFriendsContext();
+  const link = useRoute<'Summary'>().params?.code;
+
+  const invitation = useRequest(friendsActions, 'checkInvitation', {
+    success({ invitationRes }) {
+      const { team_id: teamId, isJoined } = invitationRes?.data ?? {};
+      if (!teamId) return;
+      BLEController.isInRound(() => (isJoined === true ? sendTeamViewer(teamId) : openInvitationModal(teamId)));
+    },
+  });
+
+  const follow = useRef((_code: string) => {});
+  useEffect(() => {
+    follow.current = (code) => {
+      if (code.startsWith('CV_')) invitation.send({ invitation_code: code });
+      else if (tournaments === 'refused') showErrorAlert(translate("You don't have permission to join the Tournament"));
+      else if (tournaments === 'open') {
+        BLEController.isInRound(() => {
+          setTournamentCode(code);
+          openLeaderBoard(true, true);
+        });
+      }
+    };
+  });
+
+  useEffect(() => {
+    // One that came before the sign-in waits in the run.
+    const value = (link ?? run.get('tournament_inv') ?? '').trim();
+    if (!value.includes('-') || value === run.get('lastLinkCode')) return;
+    const timer = setTimeout(() => {
+      run.set('lastLinkCode', value);
+      run.set('tournament_inv', null);
+      follow.current(codeOfLink(value).trim());
+    }, PAUSE);
+    return () => clearTimeout(timer);
+  }, [link]);
+}

@@ -1,0 +1,194 @@
+import { phone } from '@sandbox/phone';
+import type { Circumstances } from '@sandbox/phone/situations';
+import { joinRound } from '@sandbox/server/world/teams';
+import { sandboxForTests, signedInStore, toasts } from '@sandbox/testing';
+import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
+import { loadingCourse } from '@/core/defaultCourse';
+import { LocalStorageService } from '@/core/LocalStorageService';
+import type { Routes } from '@/core/navigation';
+import { run } from '@/core/run';
+import { deviceState } from '@/device/deviceState';
+import { roundStore } from '@/native/roundStore';
+import { Summary } from '@/screens/home/Summary';
+import { openScreen } from '@/screens/screenForTests';
+import { invitations } from '@/social/invitations/invitations';
+import { entry } from '@/social/joining/entry';
+
+const sandbox = sandboxForTests();
+const press = (name: string) => fireEvent.press(screen.getByRole('button', { name }));
+const report = (code: number, fields: object = {}) => act(async () => phone.actInGolfView({ code, ...fields }));
+const sent = (path: string) => sandbox.current.requests.filter((request) => request.path === `/api/${path}`);
+
+type Opening = { params?: Routes['Summary']; profile?: object; seen?: string };
+
+/** Nora's home; she has answered all that it asks. */
+async function openHome({ params, profile = {}, seen = 'DONE' }: Opening = {}) {
+  const { newcomer } = sandbox.current.world;
+  const answered = { accepted_policy_code: '1.0', customize_settings: { post_round_email: true } };
+  Object.assign(newcomer.profile, answered, { show_tournament_widget: true }, profile);
+  await LocalStorageService.setItem('ONBOARD', seen);
+  const { store } = await signedInStore(sandbox, newcomer);
+  const home = openScreen({ Summary }, store, params, true);
+  await waitFor(() => expect(store.getState().MasterReducer.analyticsRes).not.toBeNull());
+  return { newcomer, ...home };
+}
+
+// The course nearby takes a moment, and no test needs it.
+beforeEach(() => phone.set({ positionPermission: 'refused' }));
+
+test.each([
+  ['android', false],
+  ['ios', false],
+  ['android', true],
+  ['ios', true],
+] as const)('on %s a paused round (of a group: %s) ends once and leads to its statistics', async (os, inGroup) => {
+  phone.set({ os, pausedRound: { holes: 18, inGroup } });
+  const { newcomer, pages } = await openHome();
+  await screen.findByRole('button', { name: 'END' });
+  press('END');
+  press('RESUME');
+  await waitFor(() => expect(pages()).toHaveLength(2));
+  const [round] = newcomer.rounds;
+  const statistics = inGroup
+    ? ['GameStats', { teamId: round?.team_id, direct: true }]
+    : ['SummaryStats', { rounndId: round?._id, direct: true }];
+  expect([pages()[1], newcomer.rounds.length]).toEqual([statistics, 1]);
+  expect([screen.queryByRole('button', { name: 'RESUME' }), phone.golfView.isOpen]).toEqual([null, false]);
+});
+
+test('a round that the server refuses stays on the phone, and the golfer hears of it', async () => {
+  phone.set({ pausedRound: { holes: 18 } });
+  const { pages } = await openHome();
+  await screen.findByRole('button', { name: 'END' });
+  phone.set({ connected: false });
+  press('END');
+  await waitFor(() => expect(toasts()).toContain('Please connect with internet!'));
+  expect(screen.getByRole('button', { name: 'END' })).toBeTruthy();
+
+  phone.set({ connected: true });
+  jest.spyOn(roundStore, 'endRound').mockResolvedValue('');
+  press('END');
+  await waitFor(() => expect(toasts()).toContain('Something went wrong'));
+  expect(pages()).toHaveLength(1);
+});
+
+test('a paused round opens in the golf view; one that the phone no longer knows leaves no button behind', async () => {
+  phone.set({ pausedRound: { holes: 9 } });
+  await openHome();
+  await screen.findByRole('button', { name: 'RESUME' });
+  press('RESUME');
+  await waitFor(() => expect([phone.golfView.launch?.kind, run.get('isInGolf')]).toEqual(['resumed', true]));
+  await act(() => phone.golfView.pause());
+  expect(run.get('isInGolf')).toBe(false);
+
+  for (const place of Object.keys(phone.disk)) if (place.startsWith('rounds/')) delete phone.disk[place];
+  press('RESUME');
+  await screen.findAllByRole('button', { name: 'START ROUND' });
+  expect([phone.golfView.isOpen, run.get('isInGolf')]).toEqual([false, false]);
+});
+
+const statistics = ['SummaryStats', { rounndId: 'R', direct: true }];
+const scorecard = ['GameStats', { teamId: 'T', direct: true }];
+
+test.each<[Circumstances['os'], number, object, unknown, string]>([
+  ['android', 101, { roundId: 'R' }, statistics, 'SummaryStats'],
+  ['ios', 101, { roundId: 'R' }, undefined, 'cover'],
+  ['ios', 108, { roundId: 'R' }, statistics, 'SummaryStats'],
+  ['android', 101, {}, undefined, 'Summary'],
+  ['android', 102, {}, undefined, 'Summary'],
+  ['ios', 143, { team_id: 'T', roundId: 'R' }, scorecard, 'GameStats'],
+  ['android', 143, {}, undefined, 'Summary'],
+  ['android', 146, { leaderboardID: 'L' }, ['HeronfieldInvitational', { id: 'L' }], 'HeronfieldInvitational'],
+  ['ios', 146, {}, undefined, 'cover'],
+  ['android', 201, {}, undefined, 'cover'],
+])('on %s the golf view closes with %s %j: it leads to %j, or from another page to %s', async (...row) => {
+  const [os, code, fields, page, fromElsewhere] = row;
+  phone.set({ os });
+  const { pages, cover } = await openHome();
+  run.set('isInGolf', true);
+  await report(code, fields);
+  expect([run.get('isInGolf'), pages()[1]]).toEqual([false, page]);
+  cover();
+  await report(code, fields);
+  expect(pages().at(-1)?.[0]).toBe(fromElsewhere);
+  screen.unmount();
+});
+
+test.each([
+  ['CV_AB-12', {}, [{ invitation_code: 'CV_AB-12' }], null, ['This invitation is no longer valid.']],
+  ['AB-12', {}, [], 'AB-12', []],
+  [
+    'AB-12',
+    { show_tournament_toggle: false, show_tournament_widget: false },
+    [],
+    null,
+    ["You don't have permission to join the Tournament"],
+  ],
+])('the link %s of a golfer with %j is followed once', async (code, profile, asked, tournament, told) => {
+  const params = { code: `${code}-1700000000000` };
+  run.set('tournament_inv', params.code);
+  await openHome({ params, profile });
+  await waitFor(() => expect(run.get('tournament_inv')).toBeNull());
+  await waitFor(() => expect([entry.get('sheet'), toasts()]).toEqual([tournament && 'check', told]));
+  expect(deviceState.get('tournamentCode')).toBe(tournament ?? '');
+
+  act(() => entry.set('sheet', null));
+  screen.unmount();
+  await openHome({ params, profile });
+  await act(() => new Promise((resolve) => setTimeout(resolve, 1000)));
+  expect([sent('team/invite/code').map(({ body }) => body), entry.get('sheet')]).toEqual([asked, null]);
+});
+
+test.each([false, true])(
+  'a link to a group asks or, for a golfer who plays in it (%s), opens the round',
+  async (plays) => {
+    const { world } = sandbox.current;
+    const [team] = world.teams;
+    if (!team) throw new Error('No group plays');
+    if (plays) joinRound(team, world.newcomer);
+    await openHome({ params: { code: `${team.code}-1` } });
+    await waitFor(() =>
+      expect([invitations.get('teeingUpID'), phone.golfViewRound?.teamId]).toEqual(
+        plays ? [null, team._id] : [team._id, undefined],
+      ),
+    );
+  },
+);
+
+test.each([
+  [{ post_round_email: true }, 'DONE', 'GameSteps'],
+  [{ post_round_email: true }, '', 'Onboarding'],
+  [{}, 'DONE', 'GameSteps'],
+])('a golfer with %j, who knows how a round works ("%s"), starts at %s', async (customize_settings, seen, page) => {
+  const { pages } = await openHome({ profile: { customize_settings }, seen });
+  for (const start of screen.getAllByRole('button', { name: 'START ROUND' })) fireEvent.press(start);
+  await waitFor(() => expect(pages().slice(1)).toEqual([[page]]));
+});
+
+test('without a course no round starts from the head of the home', async () => {
+  run.set('defaultCourse', loadingCourse());
+  phone.set({ positionPermission: 'granted' });
+  const { pages } = await openHome({ profile: { show_tournament_widget: false } });
+  press('SEARCH BY COURSE NAME');
+  fireEvent.press(screen.getAllByRole('button', { name: 'START ROUND' })[0] as never);
+  expect([toasts(), pages()]).toEqual([['Please select course first!'], [['Summary', undefined]]]);
+});
+
+test('the home loads anew when the golfer comes back to it or to the app, but not behind a round that begins', async () => {
+  const { cover, uncover } = await openHome();
+  const friends = () => sent('friend').length;
+  const before = friends();
+  cover();
+  run.set('notFocus', true);
+  uncover();
+  await waitFor(() => expect(run.get('notFocus')).toBe(false));
+  cover();
+  uncover();
+  await waitFor(() => expect(friends()).toBe(before + 1));
+
+  phone.set({ pausedRound: { holes: 9 } });
+  run.set('cameBackAt', Date.now() - 1600);
+  act(() => phone.goAway());
+  act(() => phone.comeBack());
+  await screen.findAllByRole('button', { name: /RESUME/ });
+});

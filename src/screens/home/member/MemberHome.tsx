@@ -1,0 +1,111 @@
+import { useIsFocused } from '@react-navigation/native';
+import { useRef, useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { useCampaign } from '@/screens/home/campaign';
+import { CampaignButton } from '@/screens/home/cards/CampaignButton';
+import { Head } from '@/screens/home/header/Head';
+import { BottomBar, type Places } from '@/screens/home/member/BottomBar';
+import { HomePrompts } from '@/screens/home/member/HomePrompts';
+import { Sections } from '@/screens/home/member/Sections';
+import { useFirstShow } from '@/screens/home/member/useFirstShow';
+import { useMemberEvents } from '@/screens/home/member/useMemberEvents';
+import { useRefresh } from '@/screens/home/member/useRefresh';
+import { useStartRound } from '@/screens/home/member/useStartRound';
+import { useProfileLanguage } from '@/screens/home/profileLanguage';
+import { useMemberRound } from '@/screens/home/round/useMemberRound';
+import { useSideMenu } from '@/screens/round/wizard/useSideMenu';
+import { ViewFriendProfile } from '@/social/friendProfile/ViewFriendProfile';
+import { friendsActions } from '@/store/friends/slice';
+import { useAppSelector } from '@/store/hooks';
+import { masterActions } from '@/store/master/slice';
+import { useIsRunning } from '@/store/requestHooks';
+import { normalize } from '@/ui/normalize';
+import { Page, type PageHandle } from '@/ui/Page';
+
+/** Where a member's ways end. */
+export function MemberHome() {
+  useProfileLanguage();
+  useFirstShow();
+  const round = useMemberRound();
+  const refresh = useRefresh(round.look);
+  useMemberEvents({ refresh, lookForPausedRound: round.look, forgetPausedRound: round.forget });
+  const { start, ...report } = useStartRound();
+  const menu = useSideMenu();
+
+  const campaign = useCampaign();
+  const hasCampaign = useAppSelector(
+    (state) => state.ProfileReducer.profileDetails?.data?.show_promo_campaign === true,
+  );
+  const isWaiting = useIsWaiting();
+  const isFocused = useIsFocused();
+  const [friend, setFriend] = useState<string>();
+  const [isTyping, setIsTyping] = useState(false);
+  const page = useRef<PageHandle>(null);
+  const places: Places = {
+    summary: useRef<View>(null),
+    score: useRef<View>(null),
+    distances: useRef<View>(null),
+    devices: useRef<View>(null),
+  };
+
+  const { paused } = round;
+  const pausedName = paused?.team_id ? 'Resume Game' : 'Resume Round';
+  return (
+    <>
+      <Page
+        ref={page}
+        margin="cards"
+        busy={round.isEnding || isWaiting}
+        banner={<Head paused={paused} onMenu={menu.open} onStart={start} onResume={round.resume} onEnd={round.end} />}
+        layer={
+          hasCampaign && (
+            <View style={[styles.corner, { bottom: normalize(12), right: normalize(12) }]}>
+              <CampaignButton campaign={campaign} />
+            </View>
+          )
+        }
+        foot={
+          !isTyping && (
+            <BottomBar
+              onOpen={(place) => page.current?.scrollTo(places[place].current, normalize(8))}
+              round={paused ? pausedName : 'start round'}
+              onRound={() => (paused ? round.resume() : start())}
+            />
+          )
+        }
+      >
+        <Sections
+          places={places}
+          campaign={hasCampaign ? campaign : null}
+          onTyping={setIsTyping}
+          onOpenProfile={setFriend}
+          onStartRound={(partner) => start({ persistGroup: true, gorupData: partner })}
+        />
+      </Page>
+      {round.prompts}
+      {report.prompt}
+      <HomePrompts isFree={!round.isAsking && !report.isAsking && !friend} />
+      {isFocused && (
+        <ViewFriendProfile
+          userId={friend}
+          isVisible={friend !== undefined}
+          onBackdropPress={() => setFriend(undefined)}
+        />
+      )}
+      {menu.menu}
+    </>
+  );
+}
+
+/** Whether the golfer waits for something that a card or a sheet has asked for. */
+function useIsWaiting(): boolean {
+  const waits = [
+    useIsRunning(masterActions, 'resetClub'),
+    useIsRunning(masterActions, 'resetLongDist'),
+    useIsRunning(friendsActions, 'actionGroup'),
+    useIsRunning(friendsActions, 'friendRequest'),
+  ];
+  return waits.includes(true);
+}
+
+const styles = StyleSheet.create({ corner: { position: 'absolute' } });

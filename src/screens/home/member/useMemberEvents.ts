@@ -1,0 +1,55 @@
+import { useNavigation } from '@/core/navigation';
+import { run } from '@/core/run';
+import { showErrorAlert } from '@/core/ToastMessage';
+import { useDataContext } from '@/device/useDataContext';
+import { platform } from '@/native/platform';
+import { closing, deviceActions, openAbove, roundActions, useGolfViewActions } from '@/screens/home/golfViewEvents';
+import { useLinkCodes } from '@/screens/home/linkCodes';
+import { useReturnToApp } from '@/screens/home/returnToApp';
+import { devicesActions } from '@/store/devices/slice';
+import { useAppDispatch, useAppSelector } from '@/store/hooks';
+import { profileActions } from '@/store/profile/slice';
+
+/** In milliseconds: the golf view has to go first. */
+const BEFORE_TOAST = 1000;
+
+type Home = {
+  refresh: () => void;
+  lookForPausedRound: () => void;
+  forgetPausedRound: () => void;
+};
+
+/** What reaches a member from outside the app: from the golf view, from links, and on coming back. */
+export function useMemberEvents({ refresh, lookForPausedRound, forgetPausedRound }: Home): void {
+  const navigation = useNavigation();
+  const dispatch = useAppDispatch();
+  const profile = useAppSelector((state) => state.ProfileReducer.profileDetails?.data);
+
+  useGolfViewActions({
+    ...roundActions({ navigation, dispatch, refresh, forgetPausedRound }),
+    ...deviceActions(useDataContext()),
+    ...closing({
+      146: ({ leaderboardID: id }) => {
+        if (typeof id === 'string' && id) navigation.navigate('HeronfieldInvitational', { id });
+      },
+    }),
+    145: ({ toast }) => {
+      if (platform.os === 'ios' && typeof toast === 'string') setTimeout(showErrorAlert, BEFORE_TOAST, toast);
+    },
+    169: refresh,
+    304: () => {
+      // Pairing then leads back here.
+      dispatch(profileActions.setFromEdit(true));
+      openAbove(navigation)('ConnectDevice');
+    },
+    504: () => navigation.navigate('Notifications'),
+  });
+
+  const mayEnter = profile?.show_tournament_toggle === true || profile?.show_tournament_widget === true;
+  useLinkCodes(mayEnter ? 'open' : 'refused');
+
+  useReturnToApp(() => {
+    lookForPausedRound();
+    if (run.get('isInWarranty')) dispatch(devicesActions.warrantyListRequest());
+  });
+}

@@ -1,0 +1,39 @@
+import { useFocusEffect } from '@react-navigation/native';
+import { useCallback, useState } from 'react';
+import { AppConfig } from '@/core/AppConfig';
+import { LocalStorageService } from '@/core/LocalStorageService';
+import { type Routes, useNavigation } from '@/core/navigation';
+import { PostRoundModal } from '@/screens/home/prompts/PostRoundModal';
+import { customSettings, offersReport } from '@/screens/home/round/usePostRound';
+import { useAppSelector, useAppStore } from '@/store/hooks';
+
+/**
+ * The way into a new round. A golfer who hasn't been asked about reports by e-mail is asked first, and one who hasn't
+ * seen how rounds work is shown that.
+ */
+export function useStartRound() {
+  const navigation = useNavigation();
+  const store = useAppStore();
+  const mayAsk = useAppSelector((state) => offersReport(state.ProfileReducer.profileDetails?.data));
+  const [isAsking, setIsAsking] = useState(false);
+  const [isNew, setIsNew] = useState(true);
+
+  useFocusEffect(
+    useCallback(() => {
+      LocalStorageService.getItem(AppConfig.ONBOARD).then(
+        (seen) => setIsNew(seen !== 'DONE'),
+        () => setIsNew(true),
+      );
+    }, []),
+  );
+
+  function start(setUp?: Routes['GameSteps']): void {
+    const profile = store.getState().ProfileReducer.profileDetails?.data;
+    if (customSettings(profile).post_round_email === null && mayAsk) setIsAsking(true);
+    else if (isNew && !setUp) navigation.navigate('Onboarding');
+    else navigation.navigate('GameSteps', setUp);
+  }
+
+  const prompt = mayAsk && <PostRoundModal modalVisible={isAsking} crossmodal={() => setIsAsking(false)} />;
+  return { start, prompt, isAsking };
+}

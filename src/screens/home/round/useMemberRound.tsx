@@ -1,0 +1,46 @@
+import { useState } from 'react';
+import { MissingScoreModal } from '@/screens/home/prompts/MissingScoreModal';
+import { SurveyModalPopup } from '@/screens/home/prompts/SurveyModalPopup';
+import { lacksScores } from '@/screens/home/round/pausedRound';
+import { usePausedRound } from '@/screens/home/round/usePausedRound';
+import { customSettings, usePostRound } from '@/screens/home/round/usePostRound';
+import { useAppSelector } from '@/store/hooks';
+
+/** A member's paused round: before it ends the golfer is asked for missing scores, after it about the course. */
+export function useMemberRound() {
+  const profile = useAppSelector((state) => state.ProfileReducer.profileDetails?.data);
+  const after = usePostRound();
+  const { end: endNow, ...round } = usePausedRound(after.begin);
+  const [isIncomplete, setIsIncomplete] = useState(false);
+
+  function end(): void {
+    if (round.paused && lacksScores(round.paused)) setIsIncomplete(true);
+    else endNow();
+  }
+
+  const prompts = (
+    <>
+      <MissingScoreModal
+        modalVisible={isIncomplete}
+        onModalClose={() => setIsIncomplete(false)}
+        onMissingScorePress={() => {
+          setIsIncomplete(false);
+          round.resume();
+        }}
+        onPostRoundPress={() => {
+          setIsIncomplete(false);
+          endNow();
+        }}
+      />
+      <SurveyModalPopup
+        modalVisible={after.isAsking}
+        hasSurvryPermission={String(profile?.controls?.enable_post_round_survey ?? 'no')}
+        hasSurveyIndividualPermission={customSettings(profile).survey_popup === true}
+        data={after.round}
+        crossmodal={after.finish}
+        afterUpdateProfile={after.sendReport}
+      />
+    </>
+  );
+  return { ...round, end, prompts, isAsking: isIncomplete || after.isAsking };
+}

@@ -1,0 +1,78 @@
+import { useCallback, useEffect, useRef, useState } from 'react';
+import { whenConnected } from '@/core/connectionrequest';
+import { BLEController } from '@/device/BLEController';
+import type { PausedRound } from '@/native/roundStore/types';
+import type { PostRoundRecord } from '@/screens/home/round/PostRoundRecord';
+import { endPausedRound, findPausedRound, resumePausedRound } from '@/screens/home/round/pausedRound';
+
+/** How long the golf view takes to leave its round in the store, in milliseconds. */
+const STORED = 300;
+/** How long an end may take, in milliseconds. After a shorter time a second one could bring the round twice. */
+const PATIENCE = 5 * 60_000;
+
+/** The round that lies paused on the phone, and what the golfer can do with it. */
+export function usePausedRound(onEnded: (round: PostRoundRecord) => void) {
+  const [paused, setPaused] = useState<PausedRound | null>(null);
+  const [isEnding, setIsEnding] = useState(false);
+  /** Only what the last look finds counts. */
+  const looks = useRef(0);
+  const isBusy = useRef(false);
+  const tell = useRef(onEnded);
+  useEffect(() => {
+    tell.current = onEnded;
+  });
+
+  /** There is none any more. */
+  const forget = useCallback(() => {
+    looks.current += 1;
+    setPaused(null);
+  }, []);
+
+  const look = useCallback(() => {
+    BLEController.resetContext();
+    const mine = ++looks.current;
+    setTimeout(async () => {
+      const round = await findPausedRound().catch(() => null);
+      if (mine === looks.current && !isBusy.current) setPaused(round);
+    }, STORED);
+  }, []);
+
+  /** A second press waits for nothing: the first one is under way. */
+  const alone = useCallback(async (act: () => Promise<void>) => {
+    if (isBusy.current) return;
+    isBusy.current = true;
+    await act().catch(() => undefined);
+    isBusy.current = false;
+  }, []);
+
+  const resume = useCallback(
+    () =>
+      alone(async () => {
+        if (!(await resumePausedRound())) forget();
+      }),
+    [alone, forget],
+  );
+
+  const end = useCallback(
+    () =>
+      alone(() =>
+        whenConnected(async () => {
+          forget();
+          setIsEnding(true);
+          const round = await inTime(endPausedRound()).catch(() => null);
+          setIsEnding(false);
+          if (round) tell.current(round);
+        }),
+      ),
+    [alone, forget],
+  );
+
+  return { paused, isEnding, look, forget, resume, end };
+}
+
+function inTime<Answer>(answer: Promise<Answer>): Promise<Answer | null> {
+  return new Promise((resolve, reject) => {
+    const timer = setTimeout(resolve, PATIENCE, null);
+    answer.then(resolve, reject).finally(() => clearTimeout(timer));
+  });
+}

@@ -1,0 +1,96 @@
+import { useIsFocused } from '@react-navigation/native';
+import { useCallback, useEffect, useRef, useState } from 'react';
+import { whenConnected } from '@/core/connectionrequest';
+import { useNavigation } from '@/core/navigation';
+import type { UserProfile } from '@/core/UserProfile';
+import { useDataContext } from '@/device/useDataContext';
+import type { PostRoundRecord } from '@/screens/home/round/PostRoundRecord';
+import { friendsActions } from '@/store/friends/slice';
+import { useAppDispatch, useAppStore } from '@/store/hooks';
+import { masterActions } from '@/store/master/slice';
+import { useStatus } from '@/store/requestHooks';
+
+/** What comes next, after so many milliseconds and not before the home is in front. */
+type Next = { step: 'popup' | 'statistics'; after: number };
+
+const popup: Next = { step: 'popup', after: 500 };
+const statistics: Next = { step: 'statistics', after: 0 };
+/** The popup has to go first. */
+const statisticsLater: Next = { step: 'statistics', after: 400 };
+
+/** Leads from the end of a paused round to its statistics, with the survey or the offer of a report in between. */
+export function usePostRound() {
+  const navigation = useNavigation();
+  const store = useAppStore();
+  const dispatch = useAppDispatch();
+  const { getLan } = useDataContext();
+  const isFocused = useIsFocused();
+  const [round, setRound] = useState<PostRoundRecord | null>(null);
+  const [next, setNext] = useState<Next | null>(null);
+  const [isAsking, setIsAsking] = useState(false);
+  const awaitsQuestions = useRef(false);
+
+  const profile = () => store.getState().ProfileReducer.profileDetails?.data;
+
+  function begin(ended: PostRoundRecord): void {
+    setRound(ended);
+    if (hasSurvey(profile())) {
+      awaitsQuestions.current = true;
+      dispatch(masterActions.feedbackQuestionRequest({ lang: getLan(), courseId: ended.course_id }));
+    } else {
+      setNext(wantsNoReport(profile()) && offersReport(profile()) ? popup : statistics);
+    }
+  }
+
+  useStatus('questions after a round', 'MasterReducer', (status, { feedbackQuestions, show_survey_popup }) => {
+    if (!awaitsQuestions.current) return;
+    if (status !== 'Master/feedbackQuestionsSuccess' && status !== 'Master/feedbackQuestionFailure') return;
+    awaitsQuestions.current = false;
+    const isUsable = status === 'Master/feedbackQuestionsSuccess' && show_survey_popup && feedbackQuestions?.length;
+    setNext(isUsable || !getsReport(profile()) ? popup : statistics);
+  });
+
+  useEffect(() => {
+    if (!next || !isFocused) return;
+    const timer = setTimeout(() => {
+      setNext(null);
+      if (next.step === 'popup') setIsAsking(true);
+      else if (round?.isGame) navigation.navigate('GameStats', { teamId: round.stat_id, direct: true });
+      else if (round) navigation.navigate('SummaryStats', { rounndId: round.stat_id, direct: true });
+    }, next.after);
+    return () => clearTimeout(timer);
+  }, [next, isFocused, round, navigation]);
+
+  /** The popup is done. */
+  function finish(): void {
+    if (!isAsking) return;
+    setIsAsking(false);
+    setNext(statisticsLater);
+  }
+
+  /** Has the server send the report of this round. */
+  const sendReport = useCallback(() => {
+    if (round) whenConnected(() => dispatch(friendsActions.sentPostRoundEmailRequest({ round_id: round.round_id })));
+  }, [round, dispatch]);
+
+  useStatus('report of a round', 'FriendsReducer', (status) => {
+    if (status === 'Friends/sentPostRoundEmailSuccess') dispatch(friendsActions.notificationRequest());
+  });
+
+  return { round, isAsking: isAsking && isFocused, begin, finish, sendReport };
+}
+
+type Profile = UserProfile | undefined;
+
+/** What the golfer has chosen; null before the first answer to whether a report is wanted. */
+export function customSettings(profile: Profile): { survey_popup?: boolean; post_round_email?: boolean | null } {
+  return (profile?.customize_settings as object | undefined) ?? {};
+}
+
+export const offersReport = (profile: Profile) => profile?.controls?.post_round_email_analytics === 'yes';
+const getsReport = (profile: Profile) => customSettings(profile).post_round_email === true;
+const wantsNoReport = (profile: Profile) => customSettings(profile).post_round_email === false;
+
+function hasSurvey(profile: Profile): boolean {
+  return profile?.controls?.enable_post_round_survey === 'yes' && customSettings(profile).survey_popup === true;
+}

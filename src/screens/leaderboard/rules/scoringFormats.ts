@@ -1,0 +1,34 @@
+import type { PointsFormat, ScoringFormat, TournamentMember } from '@/store/leaderboard/records';
+
+/** The formats that hosts choose from, in the order of their buttons, with the label that goes to the server. */
+export const offeredFormats: readonly { slug: ScoringFormat; label: string; button: string }[] = [
+  { slug: 'gross', label: 'Gross', button: 'GROSS' },
+  { slug: 'net', label: 'Net', button: 'NET' },
+  { slug: 'stableford_net', label: 'Stableford Net', button: 'STABLEFORD NET' },
+  { slug: 'stableford_gross', label: 'Stableford Gross', button: 'STABLEFORD GROSS' },
+  { slug: 'modified_stableford_net', label: 'Modified Stableford Net', button: 'MOD. STABLEFORD NET' },
+  { slug: 'modified_stableford_gross', label: 'Modified Stableford Gross', button: 'MOD. STABLEFORD GROSS' },
+];
+
+/** These two come and go as a pair; no button makes them. */
+export const skinsFormats: readonly ScoringFormat[] = ['skins_net', 'skins_bob'];
+
+const isPoints = (format: string): format is PointsFormat => format.includes('stableford');
+
+/** What heads the column of scores. */
+export const scoreHeading = (format: string) => (format === 'gross' || format === 'net' ? 'TOT' : 'PTS');
+
+/** Whether the holes show the strokes as played, and not after the handicap's. */
+export const showsGross = (format: string) => format.endsWith('gross');
+
+/** The number that a format ranks a player by; none before the first score, and for skins. */
+export function standingValue({ pos_data: standing }: TournamentMember, format: string): number | undefined {
+  const value = isPoints(format)
+    ? standing?.total_scoring_value?.[format]
+    : { gross: standing?.TOT, net: standing?.netTOT }[format];
+  return value ?? undefined;
+}
+
+/** Below zero when the first of two values is the better one: few strokes, many points. */
+export const compareValues = (format: string, one: number, other: number) =>
+  isPoints(format) ? other - one : one - other;

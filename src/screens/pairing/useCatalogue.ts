@@ -1,0 +1,21 @@
+import { useFocusEffect } from '@react-navigation/native';
+import { useCallback } from 'react';
+import { whenConnected } from '@/core/connectionrequest';
+import { devicesActions } from '@/store/devices/slice';
+import { useAppStore } from '@/store/hooks';
+import { useIsRunning } from '@/store/requestHooks';
+
+/**
+ * Without the product catalogue no device is known by its name: a page that needs it asks for one that is missing each
+ * time it comes to the front. Tells whether it is on its way.
+ */
+export function useCatalogue(): boolean {
+  const store = useAppStore();
+  useFocusEffect(
+    useCallback(() => {
+      if (store.getState().DevicesReducer.productList?.data?.length) return;
+      whenConnected(() => store.dispatch(devicesActions.productListRequest()));
+    }, [store]),
+  );
+  return useIsRunning(devicesActions, 'productList');
+}

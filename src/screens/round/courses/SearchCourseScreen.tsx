@@ -1,0 +1,116 @@
+import { useEffect, useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import type { Course } from '@/core/defaultCourse';
+import { useNavigation } from '@/core/navigation';
+import { run } from '@/core/run';
+import { coursesNearby } from '@/device/golfView/courses';
+import { useTranslate } from '@/i18n/Localization';
+import { FoundCourses, townAndCountry } from '@/screens/round/courses/FoundCourses';
+import { NearbyLeaderboard, useNearbyLeaderboards } from '@/screens/round/courses/NearbyLeaderboards';
+import { MOST_NEARBY } from '@/screens/round/courses/SearchCourse';
+import { SearchRow } from '@/screens/round/courses/SearchRow';
+import { useAppDispatch } from '@/store/hooks';
+import { leaderboardActions } from '@/store/leaderboard/slice';
+import { profileActions } from '@/store/profile/slice';
+import { useIsRunning } from '@/store/requestHooks';
+import { List } from '@/ui/List';
+import { normalize } from '@/ui/normalize';
+import { Page } from '@/ui/Page';
+import { SearchCourseButton } from '@/ui/SearchCourseButton';
+import { Segments } from '@/ui/Segments';
+import { useTheme } from '@/ui/theme';
+
+/** What is near the golfer: courses to start a round on, and leaderboards to join. */
+export function SearchCourseScreen() {
+  const translate = useTranslate();
+  const [shown, setShown] = useState<'courses' | 'leaderboards'>('courses');
+  const startRound = useRoundStart();
+  const courses = useNearbyCourses();
+  const leaderboards = useNearbyLeaderboards();
+  const isAnswering = useIsRunning(leaderboardActions, 'acceptleaderboard');
+  return (
+    <Page
+      body="list"
+      margin="cards"
+      busy={isAnswering}
+      header={
+        <SearchRow>
+          <SearchBox onChoose={startRound} />
+        </SearchRow>
+      }
+    >
+      <Segments
+        label={translate('nearby courses')}
+        segments={[
+          { value: 'courses', label: translate('nearby courses') },
+          { value: 'leaderboards', label: translate('join nearby leaderboards') },
+        ]}
+        shown={shown}
+        onShow={setShown}
+      />
+      {shown === 'courses' ? (
+        <View style={[styles.courses, { paddingHorizontal: normalize(12) }]}>
+          <FoundCourses
+            courses={courses}
+            searching={translate('searching')}
+            empty={translate('no course found')}
+            placeOf={townAndCountry}
+            onChoose={startRound}
+          />
+        </View>
+      ) : (
+        <List
+          rows={leaderboards}
+          keyOf={({ _id }) => _id}
+          renderRow={(tournament) => <NearbyLeaderboard tournament={tournament} />}
+          empty={translate('no record found')}
+        />
+      )}
+    </Page>
+  );
+}
+
+function SearchBox({ onChoose }: { onChoose: (course: Course) => void }) {
+  const navigation = useNavigation();
+  const translate = useTranslate();
+  const { text, field } = useTheme();
+  const height = Math.max(44, normalize(42));
+  return (
+    <SearchCourseButton
+      placeholder={translate('search by city, zip, or course name')}
+      onFocus={() => navigation.navigate('SearchCourse', { goBack: false, callBack: onChoose })}
+      width="100%"
+      height={height}
+      borderRadius={height / 2}
+      borderWidth={1}
+      borderColor={field}
+      fontSize={normalize(12)}
+      placeholderTextColor={text}
+      iconColor={text}
+      paddingHorizontal={normalize(15)}
+    />
+  );
+}
+
+/** Those around the golfer when the page opened; null while they are looked for. */
+function useNearbyCourses(): readonly Course[] | null {
+  const [courses, setCourses] = useState<readonly Course[] | null>(null);
+  useEffect(() => {
+    coursesNearby(MOST_NEARBY).then(setCourses);
+  }, []);
+  return courses;
+}
+
+/** Starts a round on a course. */
+function useRoundStart(): (course: Course) => void {
+  const navigation = useNavigation();
+  const dispatch = useAppDispatch();
+  return (course) => {
+    run.set('selectedCourse', course);
+    dispatch(profileActions.setSelectedCourse(course));
+    // Takes the place of this page, and of the search above it.
+    navigation.popTo('GameSteps');
+  };
+}
+
+const styles = StyleSheet.create({ courses: { flex: 1, width: '100%' } });

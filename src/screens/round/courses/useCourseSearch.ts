@@ -1,0 +1,33 @@
+import { useCallback, useEffect, useRef, useState } from 'react';
+import type { Course } from '@/core/defaultCourse';
+import { coursesNearby, searchCourses } from '@/device/golfView/courses';
+import { useServerSearch } from '@/ui/useServerSearch';
+
+/** Shorter texts fit too many names. */
+const LEAST_LENGTH = 4;
+
+/** Finds courses by the name that is typed into a `SearchField`; it begins with those nearby, so many at most. */
+export function useCourseSearch(mostNearby?: number) {
+  const [courses, setCourses] = useState<readonly Course[] | null>(null);
+  const latest = useRef<Promise<Course[]>>(undefined);
+
+  const show = useCallback(async (found: Promise<Course[]>) => {
+    latest.current = found;
+    setCourses(null);
+    const answer = await found;
+    // Another question may have been asked meanwhile.
+    if (latest.current === found) setCourses(answer);
+  }, []);
+
+  const { field } = useServerSearch({ leastLength: LEAST_LENGTH, ask: (name) => show(searchCourses(name)) });
+  useEffect(() => {
+    show(coursesNearby(mostNearby));
+  }, [show, mostNearby]);
+
+  return {
+    /** Goes into the `SearchField`. */
+    field,
+    /** Null while they are looked for. */
+    courses,
+  };
+}

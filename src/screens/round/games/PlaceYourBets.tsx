@@ -1,0 +1,98 @@
+import { useState } from 'react';
+import { useNavigation } from '@/core/navigation';
+import { useRunValue } from '@/core/run';
+import { distance, getCourse } from '@/core/Utils';
+import { useDeviceValue } from '@/device/deviceState';
+import { useTranslate } from '@/i18n/Localization';
+import { useSideMenu } from '@/screens/round/wizard/useSideMenu';
+import { useAppSelector } from '@/store/hooks';
+import { CourseBanner } from '@/ui/Banner';
+import { Card } from '@/ui/Card';
+import { Header, HeaderButton } from '@/ui/Header';
+import { Icons } from '@/ui/Icons';
+import { OptionButtons } from '@/ui/Options';
+import { Page } from '@/ui/Page';
+import { PageTitle } from '@/ui/PageTitle';
+import { PanelBar, PanelFoot } from '@/ui/PanelBar';
+import { ValueSlider } from '@/ui/ValueSlider';
+
+const stakes = { min: 10, max: 1000, step: 10 };
+/** Of the slider's handle, by the digits of the stake that stands above it; drawn 320 wide. */
+const handleWidths: Record<number, number> = { 3: 55, 4: 60 };
+
+const games = [
+  { value: 'wolf', picture: Icons.wolf },
+  { value: 'skins', picture: Icons.skins },
+  { value: 'match play', picture: Icons.matchplay },
+  { value: 'nassau', picture: Icons.nassu },
+  { value: 'stroke play', picture: Icons.strokeplay },
+  { value: 'nines', picture: Icons.nines },
+] as const;
+type Game = (typeof games)[number]['value'];
+
+/** What the golfers play for, and at which game. The server opens this page through a notification. */
+export function PlaceYourBets() {
+  const navigation = useNavigation();
+  const translate = useTranslate();
+  const sideMenu = useSideMenu();
+  const course = useHeaderCourse();
+  const here = useDeviceValue('lastLocation');
+  const [stake, setStake] = useState(stakes.min);
+  const [game, setGame] = useState<Game>();
+  const menu = <HeaderButton name={translate('MENU')} picture={Icons.menuheader} onPress={sideMenu.open} />;
+  const setUpRound = () => navigation.navigate('GameSteps');
+  return (
+    <Page
+      margin="cards"
+      banner={
+        <CourseBanner
+          course={course}
+          distance={distance(here?.latitude, here?.longitude, course?.latitude, course?.longitude)}
+          showsNoDistance
+          header={<Header leftPart={menu} />}
+        />
+      }
+      foot={<PanelFoot isBlack onSkip={setUpRound} onNext={setUpRound} />}
+      layer={sideMenu.menu}
+    >
+      <PanelBar
+        isBlack
+        first={translate('let’s make this')}
+        second={`${translate('interesting')}.`}
+        onBack={() => navigation.goBack()}
+        onClose={() => navigation.popTo('Summary')}
+      />
+      <Card>
+        <PageTitle isLead first={translate('place_your')} second={translate('bets')} />
+        <ValueSlider
+          {...stakes}
+          label={translate('bets')}
+          value={stake}
+          onMove={setStake}
+          onChange={setStake}
+          textOf={(value) => `$${value}`}
+          handleWidth={handleWidths[String(stake).length] ?? 50}
+        />
+      </Card>
+      <Card>
+        <PageTitle isLead first={translate('pick_your')} second={translate('game')} />
+        <OptionButtons
+          label={translate('game')}
+          options={games.map(({ value, picture }) => ({ value, picture, label: translate(value) }))}
+          chosen={game}
+          onChoose={setGame}
+          columns={3}
+        />
+      </Card>
+    </Page>
+  );
+}
+
+/** The course that was chosen, else the golfer's own, else one nearby. */
+function useHeaderCourse() {
+  const profile = useAppSelector((state) => state.ProfileReducer.profileDetails?.data);
+  const chosen = useAppSelector((state) => state.ProfileReducer.selectedCourseResponse);
+  const nearby = useAppSelector((state) => state.ProfileReducer.nearByCourseResponse);
+  const selected = useRunValue('selectedCourse');
+  return chosen ?? getCourse(profile) ?? nearby ?? selected;
+}

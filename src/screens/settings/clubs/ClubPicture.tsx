@@ -1,0 +1,13 @@
+import { Image } from 'react-native';
+import { AppConfig } from '@/core/AppConfig';
+import type { Club } from '@/store/master/records';
+import { normalize } from '@/ui/normalize';
+import { useTheme } from '@/ui/theme';
+
+/** A club's drawing: the one that stands out from the ground. */
+export function ClubPicture({ club }: { club: Club }) {
+  const { isLight } = useTheme();
+  const uri = AppConfig.IMAGE_URL + (isLight ? club.light_image : club.dark_image);
+  const side = normalize(36);
+  return <Image source={{ uri }} resizeMode="contain" style={{ width: side, height: side }} />;
+}

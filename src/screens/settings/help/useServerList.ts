@@ -1,0 +1,19 @@
+import { useEffect, useState } from 'react';
+import type { ApiResponse } from '@/api/ApiService';
+import { whenConnected } from '@/core/connectionrequest';
+import { useDataContext } from '@/device/useDataContext';
+
+type ListRequest = { busy: boolean; send: (language: string) => void };
+
+/** Asks for a list in the golfer's language when its page opens. There is none while the first one is on its way. */
+export function useServerList<Entry>({ busy, send }: ListRequest, answer: ApiResponse<Entry[]> | null) {
+  const { getLan } = useDataContext();
+  const [isAsked, setIsAsked] = useState(false);
+
+  useEffect(() => {
+    whenConnected(() => send(getLan())).then(() => setIsAsked(true));
+  }, [send, getLan]);
+
+  if (Array.isArray(answer?.data)) return answer.data;
+  return busy || !isAsked ? undefined : [];
+}
