@@ -3,6 +3,7 @@ import { button, heading, onPhone, openAs, sandbox } from './app';
 
 const radio = (page: Page, name: string) => page.getByRole('radio', { name, exact: true });
 const launch = (page: Page) => onPhone(page, (phone) => phone.golfView.launch);
+const atHome = (page: Page) => button(page, 'START ROUND').first().waitFor();
 
 test('the back nine begins from the chosen tee, with its games', async () => {
   const { regular, courses } = sandbox.world;
@@ -16,7 +17,7 @@ test('the back nine begins from the chosen tee, with its games', async () => {
   await page.getByRole('checkbox', { name: 'STABLEFORD', exact: true }).click();
   await button(page, 'Next').click();
 
-  await heading(page, 'PICK YOUR GAME').waitFor({ state: 'detached' });
+  await atHome(page);
   expect(await launch(page)).toMatchObject({
     kind: 'new',
     round: {
@@ -44,8 +45,7 @@ test('two courses of nine holes are played as one round, alone and without games
   await heading(page, `${south?.courseName}`).waitFor();
   await button(page, 'Next').click();
 
-  // The home shows.
-  await heading(page, 'PLAYING HOW MANY HOLES?').waitFor({ state: 'detached' });
+  await atHome(page);
   expect(await launch(page)).toMatchObject({
     kind: 'new',
     round: { course: { id: id_course }, secondCourse: { id: south?.id_course }, players: [], part: '' },

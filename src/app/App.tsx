@@ -7,6 +7,7 @@ import deployment from '@/deployment';
 import { DataContextProvider } from '@/device/DataContextProvider';
 import { push } from '@/native/push';
 import { SessionRecorder } from '@/native/sessionRecorder';
+import { RoundStart } from '@/screens/round/players/RoundStart';
 import { FriendsContextProvider } from '@/social/FriendsContextProvider';
 import { authActions } from '@/store/auth/slice';
 import { useAppDispatch } from '@/store/hooks';
@@ -25,6 +26,7 @@ export function App() {
     <DataContextProvider ServerError={ServerError}>
       <FriendsContextProvider>
         <StackNav />
+        <RoundStart />
       </FriendsContextProvider>
     </DataContextProvider>
   );

@@ -2,13 +2,9 @@ import { type ReactNode, useEffect } from 'react';
 import { AppConfig } from '@/core/AppConfig';
 import { LocalStorageService } from '@/core/LocalStorageService';
 import { run } from '@/core/run';
-import { deviceState, useDeviceValue } from '@/device/deviceState';
-import { useDataContext } from '@/device/useDataContext';
 import { golfView } from '@/native/golfView';
 import { GroupInvitations } from '@/social/invitations/GroupInvitations';
 import { TournamentEntry } from '@/social/joining/TournamentEntry';
-import { setGuestUserKestrin } from '@/social/players/roundPlayers';
-import { RoundStartKestrinModal } from '@/social/RoundStartKestrinModal';
 import { useRealtimeConnection } from '@/social/realtime';
 import { useAppSelector } from '@/store/hooks';
 
@@ -30,46 +26,7 @@ export function FriendsContextProvider({ children }: { children: ReactNode }) {
     <>
       {children}
       <GroupInvitations />
-      <RoundStart />
       <TournamentEntry />
     </>
-  );
-}
-
-/** Has the golfer asked about a round that began on the watch, and brings it to the server. */
-function RoundStart() {
-  const {
-    showRoundStartKestrinModal,
-    setShowRoundStartKestrinModal,
-    activeRoundModalButtonStatus,
-    setRoundLoader,
-    submitFullRoundDataToDB,
-  } = useDataContext();
-  const startRoundData = useDeviceValue('startRoundData');
-
-  // Guests belong to one round.
-  useEffect(() => {
-    if (showRoundStartKestrinModal) setGuestUserKestrin({});
-  }, [showRoundStartKestrinModal]);
-
-  if (!showRoundStartKestrinModal) return null;
-  return (
-    <RoundStartKestrinModal
-      // A round that begins meanwhile is asked about anew.
-      key={startRoundData?.roundId}
-      data={startRoundData}
-      activeRoundModalButtonStatus={activeRoundModalButtonStatus}
-      callback={(yes, choices) => {
-        // At once: the question about a next round, which may come during the upload, must stay.
-        setShowRoundStartKestrinModal(false);
-        if (!yes) return;
-        setRoundLoader({
-          loading: true,
-          heading: 'Loading Round Data',
-          subText: 'Please wait while we loading the active round information',
-        });
-        submitFullRoundDataToDB({ ...deviceState.get('finalRoundActiveData'), ...choices }, false);
-      }}
-    />
   );
 }

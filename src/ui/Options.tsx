@@ -22,8 +22,8 @@ export type Option<Value extends OptionValue> = {
   isWide?: boolean;
 };
 
-/** On a card, or as the answers of a page that asks one thing. */
-type Look = 'card' | 'step';
+/** On a card, there with the picture above the label, or as the answers of a page that asks one thing. */
+type Look = 'card' | 'tile' | 'step';
 
 type OptionButtonsProps<Value extends OptionValue> = {
   /** What is asked, for screen readers. */
@@ -104,8 +104,9 @@ export function OptionButton({
   opacity = 1,
 }: OptionButtonProps) {
   const { writing, box } = useOptionColors(look, isChosen);
-  const height = Math.max(44, normalize(42));
-  const pictureSide = normalize(look === 'step' ? 25 : 20);
+  const isTile = look === 'tile';
+  const height = isTile ? normalize(62) : Math.max(44, normalize(42));
+  const pictureSide = normalize(look === 'card' ? 20 : 25);
   return (
     <Pressable
       role={role}
@@ -116,6 +117,7 @@ export function OptionButton({
       style={({ pressed }) => [
         styles.button,
         { height, borderRadius: height / 2, paddingHorizontal: normalize(10), gap: normalize(8) },
+        isTile && [styles.tile, { borderRadius: normalize(20), gap: normalize(4) }],
         box,
         { opacity: pressed ? opacity * 0.6 : opacity },
       ]}
@@ -128,7 +130,11 @@ export function OptionButton({
           style={{ width: pictureSide, height: pictureSide }}
         />
       )}
-      <Text numberOfLines={1} adjustsFontSizeToFit style={[styles.label, { color: writing, fontSize: normalize(12) }]}>
+      <Text
+        numberOfLines={1}
+        adjustsFontSizeToFit
+        style={[styles.label, { color: writing, fontSize: normalize(isTile ? 11 : 12) }]}
+      >
         {label}
       </Text>
     </Pressable>
@@ -143,6 +149,7 @@ function useOptionColors(look: Look, isChosen: boolean) {
   const isWhite = theme === 'classic' && !isLight;
   const looks = {
     card: { fill: text, letters: ground, frame },
+    tile: { fill: text, letters: ground, frame },
     step: { fill: isWhite ? Colors.white : grey, letters: isWhite ? Colors.black : Colors.white, frame: grey },
   };
   const { fill, letters, frame: borderColor } = looks[look];
@@ -155,5 +162,6 @@ const styles = StyleSheet.create({
   group: { width: '100%' },
   cells: { flexDirection: 'row', flexWrap: 'wrap', justifyContent: 'center' },
   button: { flexDirection: 'row', alignItems: 'center', justifyContent: 'center', borderWidth: 1 },
+  tile: { flexDirection: 'column' },
   label: { flexShrink: 1, fontFamily: Fonts.RobotoBold, letterSpacing: 1, textTransform: 'uppercase' },
 });

@@ -5,6 +5,7 @@ import { changeDevice, findDevice, publishDevices, updateDeviceSettings } from '
 import type { BasicSetting } from '@/device/deviceState';
 import { deviceLinkForTests } from '@/device/link/deviceLinkForTests';
 import { changeDeviceSettings } from '@/device/link/deviceSettings';
+import { enlargePackets } from '@/device/link/packetSize';
 import { reachability } from '@/native/reachability';
 
 const sandbox = sandboxForTests();
@@ -131,4 +132,15 @@ test('a device that is away gets the change later, and one that has gone meanwhi
   await changeDeviceSettings(id, { units: 0 });
   await link.pass(1000);
   expect(saves()).toHaveLength(before);
+});
+
+test('larger packets are agreed on for one link', async () => {
+  const { device, id } = await linked('dravik');
+  enlargePackets(id);
+  await link.until(() => (findDevice({ id })?.mtu ?? 0) > 100);
+  device.inRange = false;
+  await link.until(() => !findDevice({ id })?.connected);
+  enlargePackets(id);
+  await link.pass(3000);
+  expect(findDevice({ id })?.mtu).toBe(100);
 });

@@ -21,7 +21,7 @@ declare global {
 export const roundRoutes: Pages<RoundRoutes> = {
   GameSteps: () => import('@/screens/round/wizard/GameSteps'),
   PlaceYourBets: () => import('@/screens/round/games/PlaceYourBets'),
-  Onboarding: 'to come',
+  Onboarding: () => import('@/screens/round/games/Onboarding'),
   SearchCourseScreen: () => import('@/screens/round/courses/SearchCourseScreen'),
   SearchCourse: () => import('@/screens/round/courses/SearchCourse'),
 };

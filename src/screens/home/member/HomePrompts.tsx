@@ -1,11 +1,13 @@
 import { useIsFocused } from '@react-navigation/native';
 import { useEffect, useState } from 'react';
+import { useRunValue } from '@/core/run';
 import type { UserProfile } from '@/core/UserProfile';
 import { FeedbackPopup } from '@/screens/home/prompts/FeedbackPopup';
 import { GoalModal } from '@/screens/home/prompts/GoalModal';
 import { PolicyModal } from '@/screens/home/prompts/PolicyModal';
 import { useFriendsContext } from '@/social/useFriendsContext';
 import { useAppStore } from '@/store/hooks';
+import { useTopLayer } from '@/ui/openLayers';
 
 /** The version of the privacy settings that golfers are shown. */
 const POLICY = '1.0';
@@ -16,12 +18,11 @@ type Stage = 'before goals' | 'goals' | 'before rating' | 'rating' | 'done';
 
 /**
  * What the home asks by itself: whether the golfer knows the privacy settings, for goals, for a rating. One thing at a
- * time, and only while the home is in front with nothing else above it, which `isFree` tells.
+ * time, once the home is in front and nothing lies above it.
  */
-export function HomePrompts({ isFree }: { isFree: boolean }) {
+export function HomePrompts() {
   const store = useAppStore();
   const { isGoalAnswerAvailable, isReviewAvailable } = useFriendsContext();
-  const isFocused = useIsFocused();
   const [isPolicyNew, setIsPolicyNew] = useState(
     () => store.getState().ProfileReducer.profileDetails?.data?.accepted_policy_code !== POLICY,
   );
@@ -40,19 +41,31 @@ export function HomePrompts({ isFree }: { isFree: boolean }) {
     return () => clearTimeout(timer);
   }, [store, stage, isGoalAnswerAvailable, isReviewAvailable]);
 
-  const mayAsk = isFocused && isFree;
-  const asks = mayAsk && !isPolicyNew ? stage : null;
+  const shown = useOnceFree(isPolicyNew ? 'policy' : stage);
   return (
     <>
-      {mayAsk && isPolicyNew && <PolicyModal onBackDrop={() => setIsPolicyNew(false)} />}
-      <GoalModal visible={asks === 'goals'} onBackdropPress={() => setStage('before rating')} />
+      {shown === 'policy' && <PolicyModal onBackDrop={() => setIsPolicyNew(false)} />}
+      <GoalModal visible={shown === 'goals'} onBackdropPress={() => setStage('before rating')} />
       <FeedbackPopup
-        modalVisible={asks === 'rating'}
+        modalVisible={shown === 'rating'}
         passData={(isVisible) => setStage(isVisible ? 'rating' : 'done')}
         onBackdropPress={() => setStage('done')}
       />
     </>
   );
+}
+
+/** Gives what is to show, but only once there is room for it; while another page covers the home, nothing. */
+function useOnceFree<Prompt>(prompt: Prompt): Prompt | null {
+  const isFocused = useIsFocused();
+  const hasLayer = useTopLayer() !== undefined;
+  const hasMenu = useRunValue('showDrPart');
+  const isFree = isFocused && !hasLayer && !hasMenu;
+  const [begun, setBegun] = useState<Prompt | null>(null);
+  useEffect(() => {
+    if (isFree) setBegun(prompt);
+  }, [isFree, prompt]);
+  return isFocused && begun === prompt ? prompt : null;
 }
 
 function hasGoals(profile: UserProfile | undefined): boolean {

@@ -192,3 +192,14 @@ test('the home loads anew when the golfer comes back to it or to the app, but no
   act(() => phone.comeBack());
   await screen.findAllByRole('button', { name: /RESUME/ });
 });
+const started: string[] = [];
+const original = global.setTimeout;
+const live = new Map<unknown, string>();
+(global as any).setTimeout = (f: any, ms: any, ...r: any[]) => {
+  const t = original((...a: any[]) => { live.delete(t); f(...a); }, ms, ...r);
+  if (ms >= 900) live.set(t, `${ms} ${new Error().stack?.split('\n').filter((l) => !/node_modules/.test(l)).slice(2, 6).join('|')}`);
+  return t;
+};
+const oc = global.clearTimeout;
+(global as any).clearTimeout = (t: any) => { live.delete(t); oc(t); };
+afterAll(async () => { await new Promise((r) => original(r, 500)); process.stdout.write(`\n!! ${started} ${[...live.values()].join('\n!! ')}\n`); process.stdout.write('\n!! ' + JSON.stringify((process as any).getActiveResourcesInfo()) + '\n'); });

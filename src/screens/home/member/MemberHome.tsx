@@ -6,9 +6,9 @@ import { CampaignButton } from '@/screens/home/cards/CampaignButton';
 import { Head } from '@/screens/home/header/Head';
 import { BottomBar, type Places } from '@/screens/home/member/BottomBar';
 import { HomePrompts } from '@/screens/home/member/HomePrompts';
+import { MemberEvents } from '@/screens/home/member/MemberEvents';
 import { Sections } from '@/screens/home/member/Sections';
 import { useFirstShow } from '@/screens/home/member/useFirstShow';
-import { useMemberEvents } from '@/screens/home/member/useMemberEvents';
 import { useRefresh } from '@/screens/home/member/useRefresh';
 import { useStartRound } from '@/screens/home/member/useStartRound';
 import { useProfileLanguage } from '@/screens/home/profileLanguage';
@@ -28,8 +28,7 @@ export function MemberHome() {
   useFirstShow();
   const round = useMemberRound();
   const refresh = useRefresh(round.look);
-  useMemberEvents({ refresh, lookForPausedRound: round.look, forgetPausedRound: round.forget });
-  const { start, ...report } = useStartRound();
+  const { start, prompt: reportPrompt } = useStartRound();
   const menu = useSideMenu();
 
   const campaign = useCampaign();
@@ -38,7 +37,7 @@ export function MemberHome() {
   );
   const isWaiting = useIsWaiting();
   const isFocused = useIsFocused();
-  const [friend, setFriend] = useState<string>();
+  const [friend, setFriend] = useState({ id: '', isShown: false });
   const [isTyping, setIsTyping] = useState(false);
   const page = useRef<PageHandle>(null);
   const places: Places = {
@@ -52,6 +51,7 @@ export function MemberHome() {
   const pausedName = paused?.team_id ? 'Resume Game' : 'Resume Round';
   return (
     <>
+      <MemberEvents refresh={refresh} lookForPausedRound={round.look} forgetPausedRound={round.forget} />
       <Page
         ref={page}
         margin="cards"
@@ -78,18 +78,18 @@ export function MemberHome() {
           places={places}
           campaign={hasCampaign ? campaign : null}
           onTyping={setIsTyping}
-          onOpenProfile={setFriend}
+          onOpenProfile={(id) => setFriend({ id, isShown: true })}
           onStartRound={(partner) => start({ persistGroup: true, gorupData: partner })}
         />
       </Page>
       {round.prompts}
-      {report.prompt}
-      <HomePrompts isFree={!round.isAsking && !report.isAsking && !friend} />
+      {reportPrompt}
+      <HomePrompts />
       {isFocused && (
         <ViewFriendProfile
-          userId={friend}
-          isVisible={friend !== undefined}
-          onBackdropPress={() => setFriend(undefined)}
+          userId={friend.id}
+          isVisible={friend.isShown}
+          onBackdropPress={() => setFriend({ ...friend, isShown: false })}
         />
       )}
       {menu.menu}

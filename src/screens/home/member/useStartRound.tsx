@@ -35,5 +35,5 @@ export function useStartRound() {
   }
 
   const prompt = mayAsk && <PostRoundModal modalVisible={isAsking} crossmodal={() => setIsAsking(false)} />;
-  return { start, prompt, isAsking };
+  return { start, prompt };
 }

@@ -42,5 +42,5 @@ export function useMemberRound() {
       />
     </>
   );
-  return { ...round, end, prompts, isAsking: isIncomplete || after.isAsking };
+  return { ...round, end, prompts };
 }

@@ -3,7 +3,6 @@ import { useCallback, useEffect, useRef, useState } from 'react';
 import { whenConnected } from '@/core/connectionrequest';
 import { useNavigation } from '@/core/navigation';
 import type { UserProfile } from '@/core/UserProfile';
-import { useDataContext } from '@/device/useDataContext';
 import type { PostRoundRecord } from '@/screens/home/round/PostRoundRecord';
 import { friendsActions } from '@/store/friends/slice';
 import { useAppDispatch, useAppStore } from '@/store/hooks';
@@ -23,7 +22,6 @@ export function usePostRound() {
   const navigation = useNavigation();
   const store = useAppStore();
   const dispatch = useAppDispatch();
-  const { getLan } = useDataContext();
   const isFocused = useIsFocused();
   const [round, setRound] = useState<PostRoundRecord | null>(null);
   const [next, setNext] = useState<Next | null>(null);
@@ -36,7 +34,8 @@ export function usePostRound() {
     setRound(ended);
     if (hasSurvey(profile())) {
       awaitsQuestions.current = true;
-      dispatch(masterActions.feedbackQuestionRequest({ lang: getLan(), courseId: ended.course_id }));
+      const lang = store.getState().ProfileReducer.defaultLanguage;
+      dispatch(masterActions.feedbackQuestionRequest({ lang, courseId: ended.course_id }));
     } else {
       setNext(wantsNoReport(profile()) && offersReport(profile()) ? popup : statistics);
     }

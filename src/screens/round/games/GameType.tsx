@@ -67,11 +67,12 @@ export function GameType({ data, ...step }: StepProps & Partial<Handovers[2]>) {
           options={[
             { value: 'stroke play', label: translate('STROKE PLAY'), picture: Icons.strokeplay },
             { value: 'skins', label: translate('SKINS'), picture: Icons.skins },
-            { value: 'stableford', label: translate('STABLEFORD'), picture: Icons.nines, isWide: true },
-            { value: 'modified_stableford', label: translate('MOD. STABLEFORD'), picture: Icons.nines, isWide: true },
+            { value: 'stableford', label: translate('STABLEFORD'), picture: Icons.nines },
+            { value: 'modified_stableford', label: translate('MOD. STABLEFORD'), picture: Icons.nines },
           ]}
           chosen={['stroke play', ...chosen]}
           onChoose={choose}
+          look="tile"
           columns={2}
         />
         <TextLink name={`${translate('vote for').toUpperCase()} >`} onPress={vote} />

@@ -1,4 +1,5 @@
 import { useState } from 'react';
+import { StyleSheet, View } from 'react-native';
 import { useNavigation } from '@/core/navigation';
 import { useRunValue } from '@/core/run';
 import { distance, getCourse } from '@/core/Utils';
@@ -63,7 +64,9 @@ export function PlaceYourBets() {
         onClose={() => navigation.popTo('Summary')}
       />
       <Card>
-        <PageTitle isLead first={translate('place_your')} second={translate('bets')} />
+        <View style={styles.title}>
+          <PageTitle isLead first={translate('place_your')} second={translate('bets')} />
+        </View>
         <ValueSlider
           {...stakes}
           label={translate('bets')}
@@ -75,12 +78,15 @@ export function PlaceYourBets() {
         />
       </Card>
       <Card>
-        <PageTitle isLead first={translate('pick_your')} second={translate('game')} />
+        <View style={styles.title}>
+          <PageTitle isLead first={translate('pick_your')} second={translate('game')} />
+        </View>
         <OptionButtons
           label={translate('game')}
           options={games.map(({ value, picture }) => ({ value, picture, label: translate(value) }))}
           chosen={game}
           onChoose={setGame}
+          look="tile"
           columns={3}
         />
       </Card>
@@ -96,3 +102,5 @@ function useHeaderCourse() {
   const selected = useRunValue('selectedCourse');
   return chosen ?? getCourse(profile) ?? nearby ?? selected;
 }
+
+const styles = StyleSheet.create({ title: { alignItems: 'center' } });

@@ -1,4 +1,5 @@
 import { phone } from '@sandbox/phone';
+import type { WorldCourse } from '@sandbox/server/world/courses';
 import { sandboxForTests, signedInStore, toasts } from '@sandbox/testing';
 import { act, renderHook, waitFor } from '@testing-library/react-native';
 import type { ReactNode } from 'react';
@@ -52,11 +53,13 @@ test('only the last choice counts; a course that the service has lost says so', 
 
 test('a course without enough holes is refused, and its tees come too late', async () => {
   const posting = await openPosting();
-  sandbox.current.world.courses[0]?.holes.splice(6);
+  const [home] = sandbox.current.world.courses as [WorldCourse];
+  const shortened = jest.replaceProperty(home, 'holes', home.holes.slice(0, 6));
   act(() => posting.current.chooseCourse(course));
   await waitFor(() => expect(alerts()).toEqual([expect.stringMatching(/^WarningYou are playing for 18 .* a 6 holes/)]));
   act(() => posting.current.takeTeeSets([teeSet]));
   expect(posting.current.choices).toMatchObject({ course: null, teeSets: [] });
+  shortened.restore();
 });
 
 test.each([

@@ -163,9 +163,9 @@ test('two courses of nine holes are played alone, at once; another one can be dr
   );
 });
 
-/** Fills in the panel of the first step, while the service is slow. */
+/** Fills in the panel of the first step, while the service can't be reached. */
 async function post(holes: '18' | '9') {
-  sandbox.play('late@ghin');
+  sandbox.play('cut@ghin');
   fireEvent.press(screen.getByRole('checkbox', { name: /post your round/ }));
   press('Number of Hole');
   await choose(holes);
@@ -176,6 +176,7 @@ async function post(holes: '18' | '9') {
   press('Score Type');
   await choose('Competition');
   press('SAVE');
+  await waitForElementToBeRemoved(() => screen.queryByText('USGA® INFO', { includeHiddenElements: true }));
 }
 
 const usgaCourse = { CourseID: 50_001, CourseName: 'Alder Hollow Golf Course', State: 'IL', FacilityID: 60_001 };
@@ -205,7 +206,6 @@ test('eighteen holes that are posted are all played, though nine were chosen bef
     golferId: sandbox.current.world.handicaps[0]?.ghin,
     USGA_HOLE_COUNT: 18,
   };
-  // The service hasn't told yet, and nothing waits for it.
   expect(launched()).toEqual(milesPlays(token, { posting: { details, allocations: null } }));
 });
 

@@ -79,7 +79,7 @@ export function StartRoundSetUp({
           onChange={setHoles}
           onSecondCourse={setSecondCourse}
         />
-        {posted > holeCount && (
+        {posted > holeCount && !secondCourse && (
           <PageText role="alert">
             {translate(
               posted === 9

@@ -66,8 +66,13 @@ test('clubs go into the bag with their usual distance and out of it; what was ty
   expect(screen.getAllByRole('checkbox')).toHaveLength(2);
   fireEvent.press(screen.getByRole('checkbox', { name: '3 Wood' }));
   fireEvent.press(screen.getByRole('checkbox', { name: '5 Wood' }));
-  const [ofSheet] = screen.getAllByRole('button', { name: 'SAVE' });
-  fireEvent.press(ofSheet as never);
+  const saveSheet = () => fireEvent.press(screen.getAllByRole('button', { name: 'SAVE' })[0] as never);
+  sandbox.play('refuse@user/update');
+  saveSheet();
+  await waitFor(() => expect(toasts()).toEqual(['The sandbox refuses this request.']));
+  expect(screen.getByRole('checkbox', { name: '5 Wood' })).toBeChecked();
+  sandbox.play('');
+  saveSheet();
   await waitFor(() => expect(field('5 Wood').props.value).toBe('215'));
   expect(field('8 Iron').props.value).toBe('141');
   expect(screen.queryByLabelText('3 Wood, Distance (Y)')).toBeNull();

@@ -1,11 +1,9 @@
 import { useState } from 'react';
-import { Image } from 'react-native';
 import { useTranslate } from '@/i18n/Localization';
 import { useProfileSave } from '@/store/profile/useProfileField';
 import { EmailField, Fields } from '@/ui/Fields';
 import { complaintAboutEmail, submit } from '@/ui/forms';
-import { Icons } from '@/ui/Icons';
-import { normalize } from '@/ui/normalize';
+import { Logo } from '@/ui/Header';
 import { MainButton } from '@/ui/PageParts';
 import { SmallDialog } from '@/ui/SmallDialog';
 
@@ -25,12 +23,11 @@ export function EmailDialog({ visible, onClose }: { visible: boolean; onClose: (
     if (isSaved) onClose();
   }
 
-  const side = normalize(50);
   return (
     <SmallDialog
       visible={visible}
       onClose={onClose}
-      head={<Image source={Icons.Appicon1} resizeMode="contain" style={{ width: side, height: side }} />}
+      head={<Logo size={50} />}
       title={translate('email please').toUpperCase()}
       text={translate('We need your email to submit any problem.')}
     >

@@ -13,14 +13,17 @@ import { profileActions } from '@/store/profile/slice';
 /** In milliseconds: the golf view has to go first. */
 const BEFORE_TOAST = 1000;
 
-type Home = {
+type MemberEventsProps = {
   refresh: () => void;
   lookForPausedRound: () => void;
   forgetPausedRound: () => void;
 };
 
-/** What reaches a member from outside the app: from the golf view, from links, and on coming back. */
-export function useMemberEvents({ refresh, lookForPausedRound, forgetPausedRound }: Home): void {
+/**
+ * Acts on what reaches a member from outside the app: from the golf view, from links, and on coming back. A component of
+ * its own, so that news of the devices doesn't redraw the home.
+ */
+export function MemberEvents({ refresh, lookForPausedRound, forgetPausedRound }: MemberEventsProps) {
   const navigation = useNavigation();
   const dispatch = useAppDispatch();
   const profile = useAppSelector((state) => state.ProfileReducer.profileDetails?.data);
@@ -52,4 +55,6 @@ export function useMemberEvents({ refresh, lookForPausedRound, forgetPausedRound
     lookForPausedRound();
     if (run.get('isInWarranty')) dispatch(devicesActions.warrantyListRequest());
   });
+
+  return null;
 }

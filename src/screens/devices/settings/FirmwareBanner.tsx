@@ -1,0 +1,41 @@
+import { useState } from 'react';
+import { useTranslate } from '@/i18n/Localization';
+import { Card } from '@/ui/Card';
+import { UpdateBell } from '@/ui/DeviceStatus';
+import { HeaderButton } from '@/ui/Header';
+import { Icons } from '@/ui/Icons';
+import { ListRow } from '@/ui/Row';
+import { SmallButton } from '@/ui/SmallButton';
+
+type FirmwareBannerProps = {
+  /** What there is an update of, as "Dravik OS Version". */
+  name: string;
+  version: string;
+  onUpdate: () => void;
+};
+
+/** Says that new firmware is there, until the golfer sends it away for this visit. */
+export function FirmwareBanner({ name, version, onUpdate }: FirmwareBannerProps) {
+  const translate = useTranslate();
+  const [isSentAway, setIsSentAway] = useState(false);
+  if (isSentAway) return null;
+  return (
+    <Card>
+      <ListRow
+        start={<UpdateBell count={1} size={36} />}
+        title={`${name}: ${version} ${translate('is available for download')}`}
+        action={
+          <>
+            <SmallButton name={translate('update')} onPress={onUpdate} />
+            <HeaderButton
+              name={translate('close')}
+              picture={Icons.dismiss}
+              size={16}
+              onPress={() => setIsSentAway(true)}
+            />
+          </>
+        }
+      />
+    </Card>
+  );
+}
