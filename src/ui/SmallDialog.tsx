@@ -21,6 +21,8 @@ type SmallDialogProps = LayerMotion & {
   isClosedByBack?: boolean;
   /** Shows the button at the corner. */
   hasCross?: boolean;
+  /** In place of `onClose`, for that button. */
+  onCross?: () => void;
   /** A picture above the title. */
   head?: ReactNode;
   title?: string;
@@ -49,6 +51,7 @@ function Dialog({
   isClosedByTap = true,
   isClosedByBack = true,
   hasCross = false,
+  onCross = onClose,
   head,
   title = '',
   text = '',
@@ -97,7 +100,7 @@ function Dialog({
           {text !== '' && <PageText>{text}</PageText>}
           <PageContext.Provider value={{ ...page, busy }}>{children}</PageContext.Provider>
         </ScrollView>
-        {hasCross && <CloseButton onPress={onClose} />}
+        {hasCross && <CloseButton onPress={onCross} />}
         {busy && <SectionLoader top={0} />}
       </View>
     </ModalLayer>

@@ -25,7 +25,7 @@ declare global {
 }
 
 export const devicesRoutes: Pages<DevicesRoutes> = {
-  MyDevices: 'to come',
+  MyDevices: () => import('@/screens/devices/list/MyDevices'),
   LumoraPlusSettings: () => import('@/screens/devices/settings/LumoraPlusSettings'),
   LumoraPlus2Settings: 'to come',
   LumoraGoSettings: 'to come',

@@ -14,6 +14,9 @@ import { masterActions } from '@/store/master/slice';
 /** What a home page does about each thing that the golf view reports, by its code. */
 export type GolfViewActions = { [code: number]: ((action: GolfViewAction) => void) | undefined };
 
+/** With these the golf view closes: a round has ended or was left, a hole corrected, a leaderboard wanted. */
+const CLOSING = new Set([101, 102, 108, 143, 146, 201]);
+
 /** Hears the golf view as long as the home page is there, below others too. */
 export function useGolfViewActions(actions: GolfViewActions): void {
   const { assignEvent } = useDataContext();
@@ -25,7 +28,10 @@ export function useGolfViewActions(actions: GolfViewActions): void {
   useEffect(() => {
     let stop = () => {};
     assignEvent(() => {
-      stop = golfView.onAction((action) => latest.current[action.code]?.(action));
+      stop = golfView.onAction((action) => {
+        if (CLOSING.has(action.code)) run.set('isInGolf', false);
+        latest.current[action.code]?.(action);
+      });
       return { remove: stop };
     });
     // Only its own: the next home page may listen already.
@@ -42,7 +48,7 @@ type HomePage = {
   forgetPausedRound: () => void;
 };
 
-/** What any home page does when a round has ended, was left or corrected in the golf view, which then closes. */
+/** What any home page does when a round has ended, was left or corrected in the golf view. */
 export function roundActions({ navigation, dispatch, refresh, forgetPausedRound }: HomePage): GolfViewActions {
   const goHome = () => {
     refresh();
@@ -55,8 +61,8 @@ export function roundActions({ navigation, dispatch, refresh, forgetPausedRound 
   };
   const onIphone = platform.os === 'ios';
 
-  return closing({
-    // An iPhone reports a round with statistics twice; the second time they are there.
+  return {
+    // Of a round whose statistics can open, an iPhone tells with 108.
     101: (action) => {
       if (!onIphone || !isId(action.roundId)) endRound(action);
     },
@@ -73,7 +79,7 @@ export function roundActions({ navigation, dispatch, refresh, forgetPausedRound 
       if (teamId) dispatch(friendsActions.gameInfoRequest(teamId));
       if ((rounndId || teamId) && run.get('refreshSummery')) dispatch(masterActions.summeryRequest());
     },
-  });
+  };
 }
 
 /** What the golf view asks of the golfer's devices, and tells of them. */
@@ -87,19 +93,6 @@ export function deviceActions(context: ReturnType<typeof useDataContext>): GolfV
     125: ({ percentage }) => DEVICE.slumoraPFirmwareUpdateProgress(percentage as number),
     144: onIphone ? (action) => handleWatchBridgeRequest(action as unknown as WatchBridgeRequest) : undefined,
   };
-}
-
-/** With these the golf view closes. */
-export function closing(actions: GolfViewActions): GolfViewActions {
-  const entries = Object.entries(actions).map(([code, act]) => [
-    code,
-    act &&
-      ((action: GolfViewAction) => {
-        run.set('isInGolf', false);
-        act(action);
-      }),
-  ]);
-  return Object.fromEntries(entries);
 }
 
 /** Opens a page above the home, in place of the one that lies there. */

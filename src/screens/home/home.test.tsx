@@ -3,10 +3,14 @@ import { sandboxForTests, signedInStore, toasts } from '@sandbox/testing';
 import { renderHook, waitFor } from '@testing-library/react-native';
 import type { ReactNode } from 'react';
 import { Provider } from 'react-redux';
+import { AppConfig } from '@/core/AppConfig';
 import { currentLanguage, switchLanguage } from '@/i18n/Localization';
+import { countNew, importantOnes } from '@/screens/home/homeNotifications';
+import { offerAppUpdate } from '@/screens/home/offerAppUpdate';
 import { useProfileLanguage } from '@/screens/home/profileLanguage';
 import { sendPushToken } from '@/screens/home/sendPushToken';
 import { askToSignOut } from '@/screens/home/signOut';
+import type { AppNotification } from '@/store/friends/records';
 
 const sandbox = sandboxForTests();
 
@@ -47,4 +51,32 @@ test.each([
   await sendPushToken(store.dispatch);
   await waitFor(() => expect(sandbox.current.world.regular.profile.fcm_token_android).toBe(phone.pushToken));
   expect(toasts()).toEqual(told);
+});
+
+test.each([
+  ['yes', '9.0', 1],
+  ['yes', AppConfig.VERSION_IOS, 0],
+  ['yes', undefined, 0],
+  ['no', '9.0', 0],
+])(
+  'where golfers are told of updates (%s) and the latest version is %s, so many are offered: %s',
+  (told, latest, count) => {
+    phone.set({ os: 'ios' });
+    const settings = { latest_ios_version: latest, latest_android_version: '8.0' };
+    offerAppUpdate({ controls: { display_app_update: told }, settings });
+    expect(phone.alerts).toHaveLength(count);
+    if (count) phone.answerAlert('UPDATE NOW');
+    expect(phone.opened).toEqual(count ? [AppConfig.STORE_URL_IOS] : []);
+  },
+);
+
+test('the bell counts what is new; the home shows the first five that are important and unread', () => {
+  const notification = { isView: false, isRead: false, priority: 'high' } as AppNotification;
+  const others = [
+    { ...notification, isView: true },
+    { ...notification, isRead: true },
+    { ...notification, priority: 'low' },
+  ];
+  const all = [...others, ...Array(6).fill(notification)];
+  expect([countNew(all), importantOnes(all)]).toEqual([7, [others[0], ...Array(4).fill(notification)]]);
 });

@@ -163,6 +163,7 @@ function Options() {
       <Card title="Select holes">
         <OptionButtons label="Holes" options={holes} chosen="FRONT 9" onChoose={say('Nine holes')} />
         <OptionButtons label="Formats" options={formats} chosen={chosen} onChoose={toggle} columns="scrolling" />
+        <OptionButtons look="tile" label="Theme" options={themes} chosen="dark" onChoose={say('A theme')} />
       </Card>
     </>
   );

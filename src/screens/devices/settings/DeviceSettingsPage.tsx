@@ -1,15 +1,15 @@
 import type { ReactNode } from 'react';
 import { useNavigation } from '@/core/navigation';
 import { showErrorAlert } from '@/core/ToastMessage';
-import { useDataContext } from '@/device/useDataContext';
 import { useTranslate } from '@/i18n/Localization';
+import { ConnectionButton } from '@/screens/devices/card/ConnectionButton';
 import { DeviceRenderItem } from '@/screens/devices/card/DeviceRenderItem';
 import { useDeviceSettings } from '@/screens/devices/settings/useDeviceSettings';
 import { useStatus } from '@/store/requestHooks';
 import { Header } from '@/ui/Header';
 import { Icons } from '@/ui/Icons';
 import { Page } from '@/ui/Page';
-import { MainButton, TextLink } from '@/ui/PageParts';
+import { TextLink } from '@/ui/PageParts';
 
 type DeviceSettingsPageProps = {
   /** What the golfer hears once the account has new settings, and when it refuses them. */
@@ -39,33 +39,14 @@ export function DeviceSettingsPage({ saved, failed, children }: DeviceSettingsPa
 
   return (
     <Page header={<Header />} margin="cards">
-      {device && <DeviceRenderItem data={device} isDeviceSetting showButton={false} />}
+      {device && <DeviceRenderItem data={device} showButton={false} />}
       {children}
-      {device?.slug !== 'watch' && <ConnectionButton />}
+      {device?.slug !== 'watch' && <ConnectionButton device={device} />}
       <TextLink
         name={translate('report a problem')}
         picture={Icons.rightarrow}
         onPress={() => navigation.navigate('ProblemType')}
       />
     </Page>
-  );
-}
-
-function ConnectionButton() {
-  const translate = useTranslate();
-  const { DEVICE } = useDataContext();
-  const { device } = useDeviceSettings();
-  const { id = '', peripheralId = '', serialnumber = '', connected = false, loading = false } = device ?? {};
-  if (loading) return <MainButton name={`${translate('connecting')}...`} onPress={() => undefined} disabled />;
-  return (
-    <MainButton
-      name={translate(connected ? 'disconnect' : 'connect')}
-      disabled={!device}
-      onPress={() =>
-        connected
-          ? DEVICE.disconnectDeviceManually(peripheralId, id)
-          : DEVICE.connectDeviceManually(peripheralId, id, serialnumber)
-      }
-    />
   );
 }

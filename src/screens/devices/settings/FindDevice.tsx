@@ -1,11 +1,13 @@
 import { useEffect } from 'react';
+import { Image, StyleSheet, View } from 'react-native';
 import { whenConnected } from '@/core/connectionrequest';
 import { useDataContext } from '@/device/useDataContext';
 import { useTranslate } from '@/i18n/Localization';
 import { useDeviceSettings } from '@/screens/devices/settings/useDeviceSettings';
 import { useAppSelector } from '@/store/hooks';
-import { Card } from '@/ui/Card';
+import { Card, CardTitle } from '@/ui/Card';
 import { Icons } from '@/ui/Icons';
+import { normalize } from '@/ui/normalize';
 import { OtherButton } from '@/ui/PageParts';
 
 /** How often the sound is heard. */
@@ -27,12 +29,24 @@ export function FindDevice() {
     });
   }
 
+  const title = `${translate('FIND YOUR')} ${device?.text ?? ''}`.trim();
   return (
-    <Card isMain picture={Icons.find} title={`${translate('FIND YOUR')} ${device?.text ?? ''}`.trim()}>
-      <OtherButton
-        name={translate(playerStatus ? 'stop sound' : 'play sound')}
-        onPress={playerStatus ? stopMusic : play}
-      />
+    <Card>
+      <View style={[styles.row, { gap: normalize(12) }]}>
+        <Image source={Icons.find} resizeMode="contain" style={{ width: normalize(90), height: normalize(60) }} />
+        <View style={[styles.sound, { gap: normalize(8) }]}>
+          <CardTitle title={title} />
+          <OtherButton
+            name={translate(playerStatus ? 'stop sound' : 'play sound')}
+            onPress={playerStatus ? stopMusic : play}
+          />
+        </View>
+      </View>
     </Card>
   );
 }
+
+const styles = StyleSheet.create({
+  row: { flexDirection: 'row', alignItems: 'center' },
+  sound: { flex: 1, minWidth: 0 },
+});

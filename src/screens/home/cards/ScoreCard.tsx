@@ -1,7 +1,7 @@
 import type { RoundStatistics } from '@/store/master/records';
 
 type ScoreCardProps = {
-  /** Null after the server refused them. */
+  /** Null until they have come for the first time. */
   stats: Partial<RoundStatistics> | null;
   /** They are on the way. */
   busy: boolean;

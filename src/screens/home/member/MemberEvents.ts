@@ -3,7 +3,7 @@ import { run } from '@/core/run';
 import { showErrorAlert } from '@/core/ToastMessage';
 import { useDataContext } from '@/device/useDataContext';
 import { platform } from '@/native/platform';
-import { closing, deviceActions, openAbove, roundActions, useGolfViewActions } from '@/screens/home/golfViewEvents';
+import { deviceActions, openAbove, roundActions, useGolfViewActions } from '@/screens/home/golfViewEvents';
 import { useLinkCodes } from '@/screens/home/linkCodes';
 import { useReturnToApp } from '@/screens/home/returnToApp';
 import { devicesActions } from '@/store/devices/slice';
@@ -31,13 +31,11 @@ export function MemberEvents({ refresh, lookForPausedRound, forgetPausedRound }:
   useGolfViewActions({
     ...roundActions({ navigation, dispatch, refresh, forgetPausedRound }),
     ...deviceActions(useDataContext()),
-    ...closing({
-      146: ({ leaderboardID: id }) => {
-        if (typeof id === 'string' && id) navigation.navigate('HeronfieldInvitational', { id });
-      },
-    }),
     145: ({ toast }) => {
       if (platform.os === 'ios' && typeof toast === 'string') setTimeout(showErrorAlert, BEFORE_TOAST, toast);
+    },
+    146: ({ leaderboardID: id }) => {
+      if (typeof id === 'string' && id) navigation.navigate('HeronfieldInvitational', { id });
     },
     169: refresh,
     304: () => {

@@ -165,13 +165,18 @@ test.each([
   await waitFor(() => expect(pages().slice(1)).toEqual([[page]]));
 });
 
-test('without a course no round starts from the head of the home', async () => {
+test('from the head of the home no round starts before a course is known', async () => {
   run.set('defaultCourse', loadingCourse());
   phone.set({ positionPermission: 'granted' });
   const { pages } = await openHome({ profile: { show_tournament_widget: false } });
-  press('SEARCH BY COURSE NAME');
-  fireEvent.press(screen.getAllByRole('button', { name: 'START ROUND' })[0] as never);
+  const start = () => fireEvent.press(screen.getAllByRole('button', { name: 'START ROUND' })[0] as never);
+  start();
   expect([toasts(), pages()]).toEqual([['Please select course first!'], [['Summary', undefined]]]);
+  await screen.findByText(/MILES AWAY/);
+  start();
+  expect(pages().at(-1)).toEqual(['GameSteps']);
+  // What is on its way now concerns nobody.
+  screen.unmount();
 });
 
 test('the home loads anew when the golfer comes back to it or to the app, but not behind a round that begins', async () => {
@@ -192,14 +197,9 @@ test('the home loads anew when the golfer comes back to it or to the app, but no
   act(() => phone.comeBack());
   await screen.findAllByRole('button', { name: /RESUME/ });
 });
-const started: string[] = [];
-const original = global.setTimeout;
-const live = new Map<unknown, string>();
-(global as any).setTimeout = (f: any, ms: any, ...r: any[]) => {
-  const t = original((...a: any[]) => { live.delete(t); f(...a); }, ms, ...r);
-  if (ms >= 900) live.set(t, `${ms} ${new Error().stack?.split('\n').filter((l) => !/node_modules/.test(l)).slice(2, 6).join('|')}`);
-  return t;
-};
-const oc = global.clearTimeout;
-(global as any).clearTimeout = (t: any) => { live.delete(t); oc(t); };
-afterAll(async () => { await new Promise((r) => original(r, 500)); process.stdout.write(`\n!! ${started} ${[...live.values()].join('\n!! ')}\n`); process.stdout.write('\n!! ' + JSON.stringify((process as any).getActiveResourcesInfo()) + '\n'); });
+
+test('a message that the golfer tapped to start the app opens above the home', async () => {
+  run.set('remoteMessage', { data: { type: 'chat' } });
+  const { pages } = await openHome();
+  await waitFor(() => expect(pages().slice(1)).toEqual([['ListMessage', { data: { data: { type: 'chat' } } }]]));
+});

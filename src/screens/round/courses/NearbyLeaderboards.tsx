@@ -1,4 +1,5 @@
 import { useEffect, useState } from 'react';
+import { View } from 'react-native';
 import { connectionrequest } from '@/core/connectionrequest';
 import { useNavigation } from '@/core/navigation';
 import { showErrorAlert } from '@/core/ToastMessage';
@@ -12,6 +13,7 @@ import type { Tournament } from '@/store/leaderboard/records';
 import { leaderboardActions } from '@/store/leaderboard/slice';
 import { useStatus } from '@/store/requestHooks';
 import { GestureTemplate } from '@/ui/GestureTemplate';
+import { normalize } from '@/ui/normalize';
 import { useOnePress } from '@/ui/PageParts';
 
 /** The leaderboards near the golfer; each answer to an invitation has them loaded anew. */
@@ -53,7 +55,7 @@ export function NearbyLeaderboard({ tournament }: { tournament: Tournament }) {
     dispatch(leaderboardActions.acceptleaderboardRequest({ tournament_id: _id, acceptance }));
 
   return (
-    <>
+    <View style={{ paddingBottom: normalize(12) }}>
       <JoinNearbyLeaderBoard
         {...cardOf(tournament, golferId)}
         onPressUserWidget={() => setShowsPlayers(true)}
@@ -66,6 +68,6 @@ export function NearbyLeaderboard({ tournament }: { tournament: Tournament }) {
       <GestureTemplate isVisible={showsPlayers} onPressCancel={() => setShowsPlayers(false)}>
         <BoardJoineeListComp renderData={members ?? []} />
       </GestureTemplate>
-    </>
+    </View>
   );
 }

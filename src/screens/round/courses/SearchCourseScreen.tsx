@@ -1,7 +1,8 @@
+import { StackActions } from '@react-navigation/native';
 import { useEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import type { Course } from '@/core/defaultCourse';
-import { useNavigation } from '@/core/navigation';
+import { useNavigation, useRoute } from '@/core/navigation';
 import { run } from '@/core/run';
 import { coursesNearby } from '@/device/golfView/courses';
 import { useTranslate } from '@/i18n/Localization';
@@ -105,11 +106,12 @@ function useNearbyCourses(): readonly Course[] | null {
 function useRoundStart(): (course: Course) => void {
   const navigation = useNavigation();
   const dispatch = useAppDispatch();
+  const { key: source } = useRoute<'SearchCourseScreen'>();
   return (course) => {
     run.set('selectedCourse', course);
     dispatch(profileActions.setSelectedCourse(course));
-    // Takes the place of this page, and of the search above it.
-    navigation.popTo('GameSteps');
+    // In place of this page, and of the search above it.
+    navigation.dispatch({ ...StackActions.popTo('GameSteps'), source, target: navigation.getState().key });
   };
 }
 

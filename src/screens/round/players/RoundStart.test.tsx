@@ -3,12 +3,16 @@ import { sandboxForTests } from '@sandbox/testing';
 import { act, fireEvent, render, screen } from '@testing-library/react-native';
 import { Provider } from 'react-redux';
 import { ServerError } from '@/app/ServerError';
+import { run } from '@/core/run';
 import { DataContextProvider } from '@/device/DataContextProvider';
 import { findDevice } from '@/device/deviceList';
 import { deviceState, hiddenFirmwarePopup } from '@/device/deviceState';
 import { deviceLinkForTests } from '@/device/link/deviceLinkForTests';
-import { FriendsContextProvider } from '@/social/FriendsContextProvider';
+import { RoundStart } from '@/screens/round/players/RoundStart';
+import { roundStartChoices } from '@/screens/round/players/roundStartChoices';
+import { roundPlayers, setGroupUserKestrin, setGuestUserKestrin } from '@/social/players/roundPlayers';
 import { authActions } from '@/store/auth/slice';
+import type { Friend } from '@/store/friends/records';
 
 const sandbox = sandboxForTests();
 const link = deviceLinkForTests(sandbox);
@@ -20,7 +24,7 @@ async function beginRound() {
   render(
     <Provider store={link.store}>
       <DataContextProvider ServerError={ServerError}>
-        <FriendsContextProvider>{null}</FriendsContextProvider>
+        <RoundStart />
       </DataContextProvider>
     </Provider>,
   );
@@ -40,25 +44,52 @@ const untilHere = () =>
     link.until(() => deviceState.get('showRoundStartKestrinModal') && deviceState.get('activeRoundModalButtonStatus')),
   );
 
-test('a round that begins on the watch comes to the server and opens once the golfer says yes', async () => {
+const button = (name: string) => screen.getByRole('button', { name });
+
+test('a round that begins on the watch comes to the server with what only the golfer knows, and opens', async () => {
+  const navigate = jest.fn();
+  run.set('staticNav', { navigate } as never);
   await beginRound();
-  fireEvent.press(screen.getByRole('button', { name: 'Loading...' }));
+  fireEvent.press(button('LOADING...'));
   await untilHere();
-  screen.getByText(`${sandbox.current.world.courses[0]?.courseName} | 18 Holes`);
+  const { world } = sandbox.current;
+  screen.getByText(`${world.courses[0]?.courseName} | 18 Holes`);
   expect(uploads()).toEqual([]);
 
-  fireEvent.press(screen.getByRole('button', { name: 'yes' }));
-  screen.getByText('Loading Round Data');
+  // The page on which players are chosen takes the question's place.
+  fireEvent.press(button('INVITE PLAYERS'));
+  expect(navigate.mock.calls).toMatchObject([['Friends', { viewMode: 'add_friend' }]]);
+  await act(() => link.pass(500));
+  expect(screen.queryByRole('button', { name: 'YES' })).toBeNull();
+  const guest = { name: 'Ines Roy', phone: '2175550190', country_code: '+1' };
+  act(() => {
+    setGroupUserKestrin([...roundPlayers.get('groupUserKestrin'), { _id: 'ada', name: 'Ada' } as Friend]);
+    setGuestUserKestrin({ [guest.phone]: guest });
+    run.set('modalHideShow', true);
+  });
+  fireEvent.press(screen.getByRole('radio', { name: 'Red' }));
+
+  fireEvent.press(button('YES'));
   await act(() => link.until(() => phone.golfViewRound));
-  const { _id } = sandbox.current.world.regular.profile;
-  const choices = { members: [_id], guest: [], is_group: true, USGADetails: null, USGA: false, HCP_N: null };
-  expect(uploads()).toMatchObject([{ body: { kestrin_round_id: 700_001, ...choices } }]);
+  expect(uploads()).toMatchObject([
+    {
+      body: {
+        kestrin_round_id: 700_001,
+        members: [world.regular.profile._id, 'ada'],
+        guest: [guest],
+        is_group: true,
+        teeBox: 'Red',
+        displayOrder: expect.any(Number),
+        ...{ USGADetails: null, USGA: false, HCP_N: null },
+      },
+    },
+  ]);
   expect(screen.queryByRole('button')).toBeNull();
 });
 
 test('no leaves the round on the watch; a golfer who is signed out is not asked', async () => {
   await beginRound();
-  fireEvent.press(screen.getByRole('button', { name: 'no' }));
+  fireEvent.press(button('NO'));
   expect(screen.queryByRole('button')).toBeNull();
 
   phone.devices.of('kestrin')?.startRound({ roundId: 2 });
@@ -67,4 +98,15 @@ test('no leaves the round on the watch; a golfer who is signed out is not asked'
   await act(() => link.pass(100));
   expect(screen.queryByRole('button')).toBeNull();
   expect(uploads()).toEqual([]);
+});
+
+test.each([
+  ['android', [7, 15], null],
+  ['iphone', '7,15', ''],
+] as const)('an %s says in its own form how hard the holes are', (situation, posted, without) => {
+  phone.restart(situation);
+  const posting = { details: { USGA_HOLE_COUNT: 9 }, allocations: [7, 15] };
+  const round = { players: [], guests: {} };
+  expect(roundStartChoices({ ...round, posting })).toMatchObject({ USGA: true, HCP_N: posted });
+  expect(roundStartChoices({ ...round, posting: null })).toMatchObject({ USGA: false, HCP_N: without });
 });

@@ -30,6 +30,8 @@ type RoundStartKestrinModalProps = {
   callback: (yes: boolean, choices?: RoundStartChoices) => void;
 };
 
+const question = 'Would you like to sync your round \nwith the mobile app?';
+
 /** Asks over any page whether a round that has begun on a Kestrin+ should come into the app, and who plays it. */
 export function RoundStartKestrinModal(props: RoundStartKestrinModalProps) {
   return (
@@ -77,6 +79,7 @@ function Question({ data, activeRoundModalButtonStatus, callback }: RoundStartKe
       }),
     );
 
+  const place = `${courseName || 'No Course Name'} | ${course ? data?.holeNumber : 0} Holes`;
   const room = normalize(16);
   return (
     <ModalLayer
@@ -94,10 +97,10 @@ function Question({ data, activeRoundModalButtonStatus, callback }: RoundStartKe
           contentContainerStyle={[styles.content, { padding: room, gap: normalize(12) }]}
         >
           <PageTitle first="Round Started In" second="Kestrin+" size={24} />
-          <PageText>{'Would you like to sync your round \nwith the mobile app?'}</PageText>
+          <PageText>{question}</PageText>
           <PlayersStrip players={[...groupUserKestrin, ...guestEntries(guestUserKestrin)]} onAdd={addPlayers} />
           <View style={[styles.course, { borderColor: line, paddingVertical: normalize(10) }]}>
-            <PageText>{`${courseName || 'No Course Name'} | ${course ? data?.holeNumber : 0} Holes`}</PageText>
+            <PageText>{place}</PageText>
           </View>
           {profile?.controls?.usga_settings === 'yes' && <PostingOptions posting={posting} courseName={courseName} />}
           <PageTitle isLead first="Where Are We" second="Playing From?" size={20} />

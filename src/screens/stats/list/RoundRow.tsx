@@ -90,6 +90,7 @@ function kindOf({ isCombine, team_id, is_tournament }: GolfRound) {
 
 function Fact({ picture, text }: { picture: ImageSourcePropType; text: string }) {
   const { faint: color } = useTheme();
+  if (!text) return null;
   return (
     <View style={[styles.fact, { gap: normalize(4) }]}>
       <Picture picture={picture} />

@@ -19,6 +19,7 @@ import { Empty } from '@/ui/Empty';
 import { FigureTile, TileRow } from '@/ui/FigureTile';
 import { Fonts } from '@/ui/Fonts';
 import { Header } from '@/ui/Header';
+import { Icons } from '@/ui/Icons';
 import { normalize } from '@/ui/normalize';
 import { Page } from '@/ui/Page';
 import { PageText } from '@/ui/PageParts';
@@ -72,7 +73,7 @@ export function Rounds() {
       {rounds.length > 0 ? (
         <RoundsCard rounds={rounds} onOpen={open} onDelete={deleteRound} />
       ) : (
-        <Card isMain title={translate('my rounds')}>
+        <Card isMain title={translate('my rounds')} picture={Icons.rounds}>
           {isAnswered && <Empty text={translate('no round found')} />}
         </Card>
       )}

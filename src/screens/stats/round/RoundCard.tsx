@@ -48,6 +48,7 @@ function Facts({ round }: { round: GolfRound }) {
 function Fact({ picture, text }: { picture: ImageSourcePropType; text: string }) {
   const { text: color } = useTheme();
   const side = normalize(14);
+  if (!text) return null;
   return (
     <View style={[styles.fact, { gap: normalize(6) }]}>
       <Image source={picture} resizeMode="contain" tintColor={color} style={{ width: side, height: side }} />

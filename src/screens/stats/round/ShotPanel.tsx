@@ -5,6 +5,7 @@ import { useTranslate } from '@/i18n/Localization';
 import { useAppSelector } from '@/store/hooks';
 import type { RoundShot } from '@/store/master/records';
 import { shotLength } from '@/store/master/roundFacts';
+import { Colors } from '@/ui/Colors';
 import { Fonts } from '@/ui/Fonts';
 import { normalize } from '@/ui/normalize';
 import { Text } from '@/ui/Text';
@@ -42,12 +43,12 @@ function Shot({ number, shot, inYards }: { number: number; shot: RoundShot; inYa
   return (
     <View accessible style={[styles.shot, { gap: normalize(10), minHeight: normalize(36) }]}>
       <Text style={[styles.figure, letters, { width: normalize(18) }]}>{number}</Text>
-      <View style={{ width: side }}>
+      <View style={[styles.disc, { width: side, height: side, borderRadius: side / 2 }]}>
         {Boolean(shot.light_image) && (
           <Image
             source={{ uri: AppConfig.IMAGE_URL + shot.light_image }}
             resizeMode="contain"
-            style={{ width: side, height: side }}
+            style={{ width: side * 0.7, height: side * 0.7 }}
           />
         )}
       </View>
@@ -71,6 +72,8 @@ const styles = StyleSheet.create({
   title: { fontFamily: Fonts.RobotoBold, letterSpacing: 1, textTransform: 'uppercase' },
   shot: { flexDirection: 'row', alignItems: 'center' },
   figure: { fontFamily: Fonts.RobotoBold },
+  // The picture is drawn for light grounds.
+  disc: { alignItems: 'center', justifyContent: 'center', backgroundColor: Colors.white },
   club: { flex: 1, alignItems: 'flex-start' },
   pill: { maxWidth: '100%', borderWidth: 1, borderRadius: 20 },
   name: { fontFamily: Fonts.RobotoMedium, textTransform: 'uppercase' },

@@ -1,0 +1,32 @@
+import { showErrorAlert } from '@/core/ToastMessage';
+import { findDevice } from '@/device/deviceList';
+import type { DeviceEntry } from '@/device/deviceState';
+import { useDataContext } from '@/device/useDataContext';
+import { useTranslate } from '@/i18n/Localization';
+import { MainButton } from '@/ui/PageParts';
+
+/** Links the phone to a device, or ends the link; there is nothing to do without a device. */
+export function ConnectionButton({ device }: { device: DeviceEntry | undefined }) {
+  const translate = useTranslate();
+  const { DEVICE } = useDataContext();
+  const { id = '', text = '', peripheralId = '', serialnumber = '', connected, loading = false } = device ?? {};
+
+  async function connect() {
+    await DEVICE.connectDeviceManually(peripheralId, id, serialnumber);
+    if (findDevice({ id })?.connected === false) showErrorAlert(`${text} ${translate('is not connected')}`);
+  }
+
+  function press() {
+    if (connected) return DEVICE.disconnectDeviceManually(peripheralId, id);
+    // Not waited for: a device that is linked can be disconnected before it is ready for more.
+    connect();
+  }
+
+  return (
+    <MainButton
+      name={loading ? `${translate('connecting')}...` : translate(connected ? 'disconnect' : 'connect')}
+      disabled={!device || loading}
+      onPress={press}
+    />
+  );
+}

@@ -1,0 +1,100 @@
+import { useFocusEffect } from '@react-navigation/native';
+import { useCallback, useState } from 'react';
+import { whenConnected } from '@/core/connectionrequest';
+import { BLEController } from '@/device/BLEController';
+import { disconectDeviceList, findDevice } from '@/device/deviceList';
+import type { DeviceEntry } from '@/device/deviceState';
+import { useDataContext } from '@/device/useDataContext';
+import { useTranslate } from '@/i18n/Localization';
+import { useAddDevice } from '@/screens/devices/card/useAddDevice';
+import { Confirm } from '@/screens/devices/dialogs/Confirm';
+import { DeviceInfoAlert } from '@/screens/devices/dialogs/DeviceInfoAlert';
+import { DeviceCard } from '@/screens/devices/list/DeviceCard';
+import { devicesActions } from '@/store/devices/slice';
+import { useRequest } from '@/store/requestHooks';
+import { Empty } from '@/ui/Empty';
+import { Header } from '@/ui/Header';
+import { Page } from '@/ui/Page';
+import { MainButton } from '@/ui/PageParts';
+import { PageTitle } from '@/ui/PageTitle';
+
+/** The devices of the account: which one is used of each model, and which ones go. */
+export function MyDevices() {
+  const translate = useTranslate();
+  const { getUserDevices, DEVICE } = useDataContext();
+  const addDevice = useAddDevice();
+  const devices = getUserDevices().filter(({ slug }) => slug !== 'watch');
+
+  const { send: loadList, busy: isLoading } = useRequest(devicesActions, 'deviceList');
+  const deletion = useRequest(devicesActions, 'deleteDevice', { success: () => loadList() });
+  const choice = useRequest(devicesActions, 'defaultDevice', {
+    success(_, { user_device_id: _id }) {
+      DEVICE.setDefaultDevice({ _id, slug: findDevice({ id: _id })?.slug ?? '' });
+    },
+  });
+  useFocusEffect(useCallback(() => void whenConnected(() => loadList()), [loadList]));
+
+  /** It stays while the dialog that names it goes. */
+  const [selected, setSelected] = useState<DeviceEntry>();
+  const [dialog, setDialog] = useState<'question' | 'refusal'>();
+
+  function askToRemove(device: DeviceEntry) {
+    setSelected(device);
+    setDialog(canBeRemoved(device.id) ? 'question' : 'refusal');
+  }
+
+  function remove() {
+    const { id = '', peripheralId = '' } = selected ?? {};
+    // The watch may have gone out of range while the question stood.
+    if (!canBeRemoved(id)) {
+      setDialog('refusal');
+      return;
+    }
+    setDialog(undefined);
+    whenConnected(() => {
+      if (peripheralId) disconectDeviceList(id, () => BLEController.disconnect(peripheralId));
+      deletion.send(id);
+    });
+  }
+
+  const { name = '', text = '' } = selected ?? {};
+  const addButton = <MainButton name={translate('add new device')} onPress={addDevice} />;
+  return (
+    <Page
+      header={<Header />}
+      margin="cards"
+      busy={deletion.busy || choice.busy || (isLoading && devices.length === 0)}
+      foot={devices.length > 0 && addButton}
+    >
+      <PageTitle first={translate('registered')} second={translate('devices')} />
+      {devices.map((device) => (
+        <DeviceCard
+          key={device.id}
+          device={device}
+          onMakeDefault={() => whenConnected(() => choice.send({ user_device_id: device.id }))}
+          onRemove={() => askToRemove(device)}
+        />
+      ))}
+      {devices.length === 0 && <Empty text={`${translate('no device found')}!`}>{addButton}</Empty>}
+      <Confirm
+        visible={dialog === 'question'}
+        title={`${translate('are you sure')}?`}
+        description={`${translate('you want to remove')} ${name} ${translate('from your account')}?`}
+        onYesPress={remove}
+        onNoPress={() => setDialog(undefined)}
+      />
+      <DeviceInfoAlert
+        visible={dialog === 'refusal'}
+        title={`${text} ${translate('is not connected')}`}
+        description={`${translate('To delete your')} ${text}, ${translate('you must first reconnect to')} ${text} ${translate('before proceeding with deletion')}`}
+        onClose={() => setDialog(undefined)}
+      />
+    </Page>
+  );
+}
+
+/** A watch that goes has to hear of it; the others needn't be near. */
+function canBeRemoved(id: string): boolean {
+  const device = findDevice({ id });
+  return device?.slug !== 'kestrin_plus' || device.connected;
+}
