@@ -108,10 +108,10 @@ export const SocketSservice = {
 
   /**
    * Calls back each time a connection stands that doesn't have the caller's listeners: the place to add them again and
-   * to load what was missed. Returns how to end it.
+   * to load what was missed. Returns how to end it. `known` is the connection for which the caller needs no call.
    */
-  followReconnections(callback: () => void): () => void {
-    followers.set(callback, SocketSservice.socket);
+  followReconnections(callback: () => void, known?: Socket | null): () => void {
+    followers.set(callback, known === undefined ? SocketSservice.socket : known);
     return () => followers.delete(callback);
   },
 };

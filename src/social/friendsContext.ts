@@ -13,7 +13,7 @@ import {
   openInvitationModal,
   setGroupReqDt,
 } from '@/social/invitations/invitations';
-import { joinLeaderBoard, openLeaderBoard } from '@/social/joining/entry';
+import { closeEntry, joinLeaderBoard, openLeaderBoard } from '@/social/joining/entry';
 import {
   addGroupUser,
   forgetPlayers,
@@ -60,7 +60,7 @@ function clearState(): void {
   deviceStore().dispatch(friendsActions.logout('logout'));
   forgetPlayers();
   closeInvitation();
-  openLeaderBoard(false);
+  closeEntry();
   forgetContacts();
 }
 

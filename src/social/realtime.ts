@@ -1,9 +1,11 @@
 import { useCallback, useEffect, useLayoutEffect, useRef } from 'react';
 import { SocketSservice } from '@/api/SocketSservice';
 import { whenConnected } from '@/core/connectionrequest';
+import { showErrorAlert } from '@/core/ToastMessage';
 import { handleError } from '@/core/Utils';
 import { BLEController } from '@/device/BLEController';
 import { disconectDeviceList, findDevice } from '@/device/deviceList';
+import { translate } from '@/i18n/Localization';
 import { openInvitationModal } from '@/social/invitations/invitations';
 import { selectSessionToken } from '@/store/auth/selectors';
 import { devicesActions } from '@/store/devices/slice';
@@ -35,13 +37,27 @@ export function useRealtime<Payload>(event: string | null | undefined, handler: 
   }, [event]);
 }
 
-/** Has a page load what it missed, each time the connection is there again. */
-export function useReconnection(catchUp: () => void): void {
+/**
+ * Has a page load what it missed, each time the connection is there again; with `firstToo` also when it comes for the
+ * first time after the page has opened.
+ */
+export function useReconnection(catchUp: () => void, { firstToo = false } = {}): void {
   const latest = useRef(catchUp);
   useLayoutEffect(() => {
     latest.current = catchUp;
   });
-  useEffect(() => SocketSservice.followReconnections(() => latest.current()), []);
+  useEffect(() => {
+    const known = firstToo && !SocketSservice.isConnected ? null : SocketSservice.socket;
+    return SocketSservice.followReconnections(() => latest.current(), known);
+  }, [firstToo]);
+}
+
+/** Sends something over the realtime connection, or tells the golfer that it isn't there and nothing was sent. */
+export function whenRealtime(send: () => void): Promise<void> {
+  return whenConnected(() => {
+    if (SocketSservice.isConnected) send();
+    else showErrorAlert(translate('please connect with nternet'));
+  });
 }
 
 /** Keeps the realtime connection while a golfer is signed in, and acts on what concerns the golfer on any screen. */

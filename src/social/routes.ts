@@ -2,7 +2,7 @@ import type { Pages } from '@/core/navigation';
 import type { PushMessage } from '@/native/push/types';
 import type { ChatRoom } from '@/store/chat/records';
 
-type FriendsTab = 'contacts' | 'invite_friend' | 'my_friends' | 'friend_request' | 'block_friends';
+export type FriendsTab = 'contacts' | 'invite_friend' | 'my_friends' | 'friend_request' | 'block_friends';
 
 /** Who has been invited to a leaderboard: golfers by id, others by phone number, and the ids by number. */
 export type InvitedPlayers = { members: string[]; users: string[]; combineusers: Record<string, string> };
@@ -36,7 +36,7 @@ declare global {
 }
 
 export const socialRoutes: Pages<SocialRoutes> = {
-  Friends: 'to come',
-  ListMessage: 'to come',
-  ChatScreen: 'to come',
+  Friends: () => import('@/social/friends/Friends'),
+  ListMessage: () => import('@/social/chat/ListMessage'),
+  ChatScreen: () => import('@/social/chat/ChatScreen'),
 };

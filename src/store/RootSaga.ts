@@ -1,6 +1,6 @@
-import { put, spawn, takeLatest } from 'redux-saga/effects';
+import { put, spawn, takeEvery, takeLatest } from 'redux-saga/effects';
 import { authWorkers } from '@/store/auth/workers';
-import { chatWorkers } from '@/store/chat/workers';
+import { chatRequestsSideBySide, chatWorkers } from '@/store/chat/workers';
 import { devicesWorkers } from '@/store/devices/workers';
 import { friendsWorkers } from '@/store/friends/workers';
 import { leaderboardWorkers } from '@/store/leaderboard/workers';
@@ -26,12 +26,13 @@ const workers: Workers = {
 
 /**
  * Starts one watcher for each watched type. A newer action of a type takes the place of the worker still running for
- * it: that one's request has gone out, and its answer is dropped.
+ * it: that one's request has gone out, and its answer is dropped. Chats are the exception.
  */
 export function* RootSaga(running: RunningRequests): SagaGenerator {
   for (const [type, worker] of Object.entries(workers)) {
     yield spawn(function* () {
-      yield takeLatest(type, guarded(worker, running));
+      const take = chatRequestsSideBySide.has(type) ? takeEvery : takeLatest;
+      yield take(type, guarded(worker, running));
     });
   }
 }
@@ -40,8 +41,9 @@ export function* RootSaga(running: RunningRequests): SagaGenerator {
 function guarded(worker: Worker, running: RunningRequests): Worker {
   return function* (action) {
     running.begin(action);
+    let answer: unknown;
     try {
-      yield* worker(action);
+      answer = yield* worker(action);
     } catch (error) {
       if (__DEV__)
         console.error(`The worker of ${action.type} failed`, error instanceof Error ? error.stack : typeof error);
@@ -49,7 +51,7 @@ function guarded(worker: Worker, running: RunningRequests): Worker {
         yield put({ type: action.type.replace(/Request$/, 'Failure'), payload: error });
       }
     } finally {
-      running.end(action);
+      running.end(action, answer);
     }
   };
 }

@@ -1,5 +1,7 @@
 import { NavigationContext } from '@react-navigation/native';
+import type { Action } from '@reduxjs/toolkit';
 import { useCallback, useContext, useEffect, useId, useLayoutEffect, useRef, useSyncExternalStore } from 'react';
+import type { ApiResponse } from '@/api/ApiService';
 import type { SliceKey, Status, StoreState } from '@/store';
 import type { FamilyName, RequestPayload } from '@/store/families';
 import { useAppStore } from '@/store/hooks';
@@ -102,6 +104,22 @@ export function useRequest<Actions extends AnyActions, Name extends FamilyName<A
     [store, request],
   );
   return { busy, send };
+}
+
+/**
+ * Sends requests of which several may run side by side, as those of chats do: resolves with the server's answer to this
+ * one, or null once it has failed.
+ */
+export function useAnswers(): <Data>(request: Action) => Promise<ApiResponse<Data> | null> {
+  const store = useAppStore();
+  return useCallback(
+    async <Data>(request: Action) => {
+      const answer = store.running.answerTo(request);
+      store.dispatch(request);
+      return ((await answer) ?? null) as ApiResponse<Data> | null;
+    },
+    [store],
+  );
 }
 
 /** Whether any worker of a family is at work, for screens that wait for what others have asked for. */

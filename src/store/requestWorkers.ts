@@ -55,6 +55,8 @@ export type RequestRow<Payload> = {
     success?: boolean;
     refusal?: Rule<Payload>;
     error?: 'before' | 'after';
+    /** Says so when the connection went before anything was sent: for what the golfer takes for done. */
+    offline?: boolean;
     /** What an error's toast says; the server's message unless given. */
     errorText?: (error: unknown) => string;
   };
@@ -64,7 +66,8 @@ export type RequestRow<Payload> = {
 type Creators = Record<string, (payload: any) => Action>;
 type Rows<Actions> = { [Name in FamilyName<Actions>]?: RequestRow<RequestPayload<Actions, Name>> };
 
-export type Worker = (action: { type: string; payload?: unknown }) => SagaGenerator;
+/** Returns the server's answer where the request succeeded, if anybody may wait for it. */
+export type Worker = (action: { type: string; payload?: unknown }) => SagaGenerator<unknown>;
 /** Workers by the type of the action that starts them. */
 export type Workers = Record<string, Worker>;
 
@@ -96,7 +99,7 @@ function* answerRequest(
   success: Creators[string] | undefined,
   failure: Creators[string],
   end: SessionEnd,
-): SagaGenerator {
+): SagaGenerator<ApiResponse | undefined> {
   const sessionBefore: string | null = yield select(selectSessionToken);
   const token = applies(row.session, payload) ? sessionBefore : null;
 
@@ -126,9 +129,11 @@ function* answerRequest(
     if (row.onSuccess) yield* row.onSuccess(answer, payload);
     else if (success) yield put(success(row.carries ? row.carries(answer) : answer));
     for (const action of row.followUp?.(answer, payload) ?? []) yield put(action);
+    return answer;
   } else {
     yield put(failure(answer));
-    if (applies(row.toasts?.refusal, payload)) showErrorAlert(messageOf(answer));
+    const message = row.toasts?.offline ? errorMessage(answer, messageOf) : messageOf(answer);
+    if (applies(row.toasts?.refusal, payload)) showErrorAlert(message);
   }
 }
 

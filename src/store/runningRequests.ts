@@ -1,30 +1,37 @@
 type Action = { type: string };
 
-/** Which actions the request workers are at just now: at most one of each type, since a newer one takes its place. */
+/** Which actions the request workers are at just now. */
 export type RunningRequests = {
   begin(action: Action): void;
-  end(action: Action): void;
+  /** `answer` is what the server gave to a request that succeeded. */
+  end(action: Action, answer?: unknown): void;
+  /** The newest one: of nearly all types there is no other, since it takes the place of the one before. */
   ofType(type: string): Action | undefined;
+  /** Resolves when the worker has ended, with what `end` was told. */
+  answerTo(action: Action): Promise<unknown>;
   subscribe(listener: () => void): () => void;
 };
 
 export function createRunningRequests(): RunningRequests {
-  const running = new Map<string, Action>();
+  const running = new Set<Action>();
+  const waiting = new Map<Action, (answer: unknown) => void>();
   const listeners = new Set<() => void>();
   const tell = () => {
     for (const listener of [...listeners]) listener();
   };
   return {
     begin(action) {
-      running.set(action.type, action);
+      running.add(action);
       tell();
     },
-    end(action) {
-      if (running.get(action.type) !== action) return;
-      running.delete(action.type);
+    end(action, answer) {
+      running.delete(action);
+      waiting.get(action)?.(answer);
+      waiting.delete(action);
       tell();
     },
-    ofType: (type) => running.get(type),
+    ofType: (type) => [...running].filter((action) => action.type === type).at(-1),
+    answerTo: (action) => new Promise((resolve) => waiting.set(action, resolve)),
     subscribe(listener) {
       listeners.add(listener);
       return () => listeners.delete(listener);

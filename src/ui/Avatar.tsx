@@ -14,7 +14,7 @@ type AvatarProps = {
   picture?: unknown;
   /** In place of `picture`, for a photo that lies elsewhere. */
   address?: string;
-  /** Someone without a picture is shown by the first letter of this. */
+  /** Someone without a picture is shown by the first letter of this; a phone number has none. */
   name?: string;
   /** Across, drawn 320 wide: 36 in a row, 45 in a notice, 55 in a popup, 80 in a header. */
   size?: number;
@@ -38,7 +38,7 @@ export function Avatar({
 }: AvatarProps) {
   const { isLight, line } = useTheme();
   const side = normalize(size);
-  const [letter = ''] = name.trim().toUpperCase();
+  const [letter = ''] = /^\s*[+(\d]/.test(name) ? '' : name.trim().toUpperCase();
   return (
     <View aria-hidden style={{ width: side, height: side }}>
       <View style={[styles.circle, { borderRadius: side / 2, borderColor: ring ?? (isLight ? line : Colors.white) }]}>

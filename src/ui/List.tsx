@@ -1,4 +1,4 @@
-import { type Context, memo, type ReactElement, type ReactNode, type Ref } from 'react';
+import { type Context, memo, type ReactElement, type ReactNode, type Ref, useImperativeHandle, useRef } from 'react';
 import { ActivityIndicator, FlatList, type NativeScrollEvent, ScrollView, StyleSheet, View } from 'react-native';
 import { useTranslate } from '@/i18n/Localization';
 import { Empty } from '@/ui/Empty';
@@ -32,10 +32,15 @@ type ListProps<Entry> = Refreshable & {
   inverted?: boolean;
   /** A part of a page that scrolls itself. */
   isNested?: boolean;
+  /** The first row stays in view while the others are moved, as a table's heads do. */
+  keepsFirstRow?: boolean;
   /** Told how far the list has been moved, in points, and whether that is its end. */
   onMove?: (offset: number, isAtEnd: boolean) => void;
   ref?: Ref<FlatList<Entry>>;
 };
+
+/** Until rows that come into view have been drawn, in milliseconds. */
+const DRAWN = 100;
 
 /** Rows of any number, of which only those near the screen are drawn. It takes the height that is left. */
 export function List<Entry>({
@@ -50,6 +55,7 @@ export function List<Entry>({
   foot,
   inverted,
   isNested = false,
+  keepsFirstRow = false,
   onMove,
   ref,
   onRefresh,
@@ -57,10 +63,12 @@ export function List<Entry>({
 }: ListProps<Entry>) {
   const { coveredBelow } = usePage();
   const pull = usePull({ onRefresh, refreshing });
+  const itself = useRef<FlatList<Entry>>(null);
+  useImperativeHandle(ref, () => itself.current as FlatList<Entry>);
   const paddingBottom = isNested ? 0 : normalize(12) + coveredBelow;
   const list = (
     <FlatList
-      ref={ref}
+      ref={itself}
       data={rows}
       keyExtractor={keyOf}
       renderItem={({ item, index }) => <Row row={item} index={index} render={renderRow as RenderRow} />}
@@ -72,12 +80,20 @@ export function List<Entry>({
         if (rows?.length && !isLoadingMore) onEnd?.();
       }}
       onEndReachedThreshold={1}
+      // Rows far away have no place yet: they get one on the way there.
+      onScrollToIndexFailed={({ index, averageItemLength }) => {
+        itself.current?.scrollToOffset({ offset: averageItemLength * index, animated: false });
+        setTimeout(() => itself.current?.scrollToIndex({ index, viewPosition: 0.5 }), DRAWN);
+      }}
       inverted={inverted}
       nestedScrollEnabled={isNested}
-      bounces={!isNested}
+      // An iPhone pulls down only what bounces.
+      bounces={!isNested || onRefresh !== undefined}
       onScroll={onMove && (({ nativeEvent }) => onMove(nativeEvent.contentOffset.y, isAtEnd(nativeEvent)))}
       scrollEventThrottle={32}
       refreshControl={onRefresh && <PullToRefresh {...pull} />}
+      // The head counts as a row here.
+      stickyHeaderIndices={keepsFirstRow ? [head ? 1 : 0] : undefined}
       ListHeaderComponent={head}
       ListEmptyComponent={rows ? <View>{typeof empty === 'string' ? <Empty text={empty} /> : empty}</View> : null}
       ListFooterComponent={

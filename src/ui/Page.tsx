@@ -16,8 +16,8 @@ import { Ground, useTheme } from '@/ui/theme';
 const margins = { form: 20, cards: 8, none: 0 };
 
 type PageProps = Refreshable & {
-  /** Dark in every theme but "light", as around signing in; other pages are light in "classic" too. */
-  isDark?: boolean;
+  /** Dark in every theme but "light", as around signing in; other pages are light in "classic" too. Or dark in all. */
+  isDark?: boolean | 'always';
   /** Covers the page while its request runs. */
   busy?: boolean;
   /** Stays at the top, in place of the logo; null for neither. */
@@ -45,7 +45,7 @@ export type PageHandle = {
 /** A screen's page in the theme's colours, clear of the system's bars, the notch and the keyboard. */
 export function Page({ isDark = false, ...rest }: PageProps) {
   return (
-    <Ground name={isDark ? 'darkPage' : 'page'}>
+    <Ground name={isDark === 'always' ? 'picture' : isDark ? 'darkPage' : 'page'}>
       <PageOnGround isDark={isDark} {...rest} />
     </Ground>
   );
@@ -95,7 +95,12 @@ function PageOnGround({
 
   return (
     <View style={[styles.filling, { backgroundColor }]}>
-      <MyStatusBar force isDark={isDark} onPicture={reachesTop} backgroundColor={backgroundColor} />
+      <MyStatusBar
+        force
+        isDark={Boolean(isDark)}
+        onPicture={reachesTop || isDark === 'always'}
+        backgroundColor={backgroundColor}
+      />
       <KeyboardAvoidingView
         behavior="padding"
         accessibilityElementsHidden={busy}

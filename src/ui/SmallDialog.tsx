@@ -1,5 +1,5 @@
-import type { ReactNode } from 'react';
-import { ScrollView, StyleSheet, type TextInputProps, View } from 'react-native';
+import type { ComponentProps, ReactNode } from 'react';
+import { ScrollView, StyleSheet, View } from 'react-native';
 import { platform } from '@/native/platform';
 import { CloseButton } from '@/ui/CloseButton';
 import { useTypedField } from '@/ui/Fields';
@@ -107,15 +107,25 @@ function Dialog({
   );
 }
 
-type DialogFieldProps = Pick<TextInputProps, 'value' | 'onChangeText' | 'maxLength' | 'autoCapitalize'> & {
+type DialogFieldProps = Pick<
+  ComponentProps<typeof TextInput>,
+  'value' | 'onChangeText' | 'onKeyPress' | 'maxLength' | 'autoCapitalize' | 'keyboardType' | 'ref'
+> & {
   /** The hint in the empty field, and what a screen reader calls it. */
   placeholder: string;
   /** What is wrong with what was typed; it stands below the field. */
   error?: string;
 };
 
-/** For a name or a code, which no keyboard completes. */
-export function DialogField({ placeholder, error = '', autoCapitalize = 'none', ...input }: DialogFieldProps) {
+/** For a name, a code or a number, which no keyboard completes. */
+export function DialogField({
+  placeholder,
+  error = '',
+  autoCapitalize = 'none',
+  // The only one on Android that suggests nothing.
+  keyboardType = platform.os === 'android' ? 'visible-password' : 'default',
+  ...input
+}: DialogFieldProps) {
   const { look, frame } = useTypedField();
   const { textColor: color, placeholderTextColor, borderWidth, borderColor } = look;
   const height = Math.max(44, normalize(42));
@@ -129,8 +139,7 @@ export function DialogField({ placeholder, error = '', autoCapitalize = 'none', 
         autoCapitalize={autoCapitalize}
         autoCorrect={false}
         spellCheck={false}
-        // The only one on Android that suggests nothing.
-        keyboardType={platform.os === 'android' ? 'visible-password' : 'default'}
+        keyboardType={keyboardType}
         style={[
           styles.input,
           { color, borderWidth, borderColor, height, borderRadius: height / 2, fontSize: normalize(13) },

@@ -5,12 +5,18 @@ import { getClassicColor, hexToRgbA } from '@/ui/themeColors';
 
 /**
  * What parts stand on: a page, one that is dark in the "classic" theme too, a card, a tile on a card, a sheet or dialog,
- * a list to pick from, a dimmed photo.
+ * a list to pick from, a dimmed photo, a panel that is white in every theme.
  */
-export type GroundName = 'page' | 'darkPage' | 'card' | 'tile' | 'sheet' | 'list' | 'picture';
+export type GroundName = 'page' | 'darkPage' | 'card' | 'tile' | 'sheet' | 'list' | 'picture' | 'white';
 
 /** In "classic" these are light and the others dark. */
 const lightInClassic: readonly GroundName[] = ['page', 'sheet', 'list'];
+
+/** On grounds that are the same in every theme. */
+const fixedText: ReadonlyMap<GroundName, string> = new Map([
+  ['picture', Colors.white],
+  ['white', Colors.cDark],
+]);
 
 const GroundContext = createContext<GroundName>('page');
 
@@ -26,8 +32,9 @@ export function useTheme() {
   const name = useAppSelector((state) => state.ProfileReducer.theme);
   const around = useContext(GroundContext);
   const grounds = groundColors(name);
-  const isLight = around !== 'picture' && (name === 'light' || (name === 'classic' && lightInClassic.includes(around)));
-  const text = around === 'picture' ? Colors.white : getClassicColor(name, Colors.white_light, isLight ? '' : 'W');
+  const inTheme = name === 'light' || (name === 'classic' && lightInClassic.includes(around));
+  const isLight = around === 'white' || (around !== 'picture' && inTheme);
+  const text = fixedText.get(around) ?? getClassicColor(name, Colors.white_light, isLight ? '' : 'W');
   return {
     /** Of the grounds that parts draw themselves. */
     card: grounds.card,
@@ -60,5 +67,6 @@ function groundColors(theme: string): Record<GroundName, string> {
     sheet: getClassicColor(theme, Colors.dark2_light, 'W'),
     list: getClassicColor(theme, Colors.dark9_light, 'W'),
     picture: Colors.black,
+    white: Colors.white,
   };
 }

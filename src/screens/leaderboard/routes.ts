@@ -28,12 +28,12 @@ declare global {
 }
 
 export const leaderboardRoutes: Pages<LeaderboardRoutes> = {
-  Leaderboard: 'to come',
+  Leaderboard: () => import('@/screens/leaderboard/lists/Leaderboard'),
   LeaderboardSteps: 'to come',
   FinishNewLeaderboard: 'to come',
-  LeaderBoardDeatils: 'to come',
-  MyLeaderboard: 'to come',
-  HeronfieldInvitational: 'to come',
+  LeaderBoardDeatils: () => import('@/screens/leaderboard/details/LeaderBoardDeatils'),
+  MyLeaderboard: () => import('@/screens/leaderboard/details/MyLeaderboard'),
+  HeronfieldInvitational: () => import('@/screens/leaderboard/live/HeronfieldInvitational'),
   RecentlyPlayedScreen: 'to come',
   EditScores: 'to come',
 };

@@ -1,3 +1,23 @@
+import { useEffect, useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { deviceState, useDeviceValue } from '@/device/deviceState';
+import { useTranslate } from '@/i18n/Localization';
+import { systemAlert } from '@/native/systemAlert';
+import { useCodeCheck } from '@/social/joining/useCodeCheck';
+import { useFreshKey } from '@/social/joining/useFreshKey';
+import type { TournamentStatus } from '@/store/master/records';
+import { Fonts } from '@/ui/Fonts';
+import { Loader } from '@/ui/Loader';
+import { normalize } from '@/ui/normalize';
+import { ButtonRow, MainButton, OtherButton } from '@/ui/PageParts';
+import { PageTitle } from '@/ui/PageTitle';
+import { ListRow } from '@/ui/Row';
+import { Sheet } from '@/ui/Sheet';
+import { SmallButton } from '@/ui/SmallButton';
+import { DialogField, SmallDialog } from '@/ui/SmallDialog';
+import { Text } from '@/ui/Text';
+import { useTheme } from '@/ui/theme';
+
 /** What a tournament asks of the golfer who joins it. */
 export type JoinDetails = {
   /** The event gives the golfer the handicap in `tournament_HDCP`; else `HDCP` is a proposal. */
@@ -21,7 +41,142 @@ type JoinTournamentProps = {
   onBackdropPress: () => void;
 };
 
+const CODE_LENGTH = 8;
+
 /** Asks for the code of a tournament, and which of its rounds the golfer wants to play. */
-export function JoinTournament(_: JoinTournamentProps) {
-  return null;
+export function JoinTournament(props: JoinTournamentProps) {
+  return <Join key={useFreshKey(props.visible)} {...props} />;
 }
+
+function Join({ visible = false, skipCode = false, onSuccess, onScramble, onBackdropPress }: JoinTournamentProps) {
+  const translate = useTranslate();
+  const known = useDeviceValue('tournamentCode');
+  const [code, setCode] = useState(known);
+  const [isTyping, setIsTyping] = useState(false);
+  const [problem, setProblem] = useState('');
+  /** Has several rounds, of which the golfer chooses one. */
+  const [tournament, setTournament] = useState<TournamentStatus | null>(null);
+
+  const { busy, check } = useCodeCheck(visible, {
+    accepted(answer) {
+      deviceState.set('tournamentCode', code.trim());
+      if (answer.tournament_type === 'scramble') onScramble(code.trim(), answer.join_status);
+      else if (answer.createdFrom === 'app' && answer.course_info?.length > 1) setTournament(answer);
+      else onSuccess(code.trim(), answer.join_status, detailsOf(answer));
+    },
+    refused(message) {
+      if (!skipCode) setProblem(message);
+      else if (message) systemAlert.show(message, '', [{ text: 'OK', onPress: onBackdropPress }]);
+      else onBackdropPress();
+    },
+  });
+  useEffect(() => {
+    if (visible && skipCode) check(deviceState.get('tournamentCode'));
+  }, [visible, skipCode, check]);
+
+  function submit() {
+    const isWhole = code.trim().length === CODE_LENGTH;
+    setProblem(isWhole ? '' : translate('please enter complete 8 digits code.'));
+    if (isWhole) return check(code);
+  }
+
+  const frame = { onClose: onBackdropPress, isClosedByTap: false, hasCross: true, animationInTiming: 200 } as const;
+  const isAsked = visible && !skipCode && tournament === null;
+  return (
+    <>
+      <Loader visible={busy && skipCode} />
+      <SmallDialog
+        {...frame}
+        visible={isAsked}
+        title={translate(isTyping ? 'enter invitation code to join the tournament.' : 'do you want tournament')}
+        busy={busy}
+      >
+        {isTyping ? (
+          <>
+            <DialogField
+              value={code}
+              onChangeText={(typed) => setCode(typed.toUpperCase().trim())}
+              placeholder={translate('invitation code')}
+              maxLength={CODE_LENGTH}
+              autoCapitalize="characters"
+              error={problem}
+            />
+            <MainButton name={translate('join tournament')} onPress={submit} />
+          </>
+        ) : (
+          <ButtonRow>
+            <OtherButton name={translate('no')} onPress={onBackdropPress} />
+            <MainButton name={translate('yes')} onPress={() => setIsTyping(true)} />
+          </ButtonRow>
+        )}
+      </SmallDialog>
+      <RoundSheet
+        visible={visible && tournament !== null}
+        rounds={tournament?.course_info ?? []}
+        onClose={onBackdropPress}
+        onPlay={(roundSequence) =>
+          tournament && onSuccess(code.trim(), tournament.join_status, { ...detailsOf(tournament), roundSequence })
+        }
+      />
+    </>
+  );
+}
+
+function detailsOf(answer: TournamentStatus): JoinDetails {
+  const { is_tournament_HDCP, HDCP, tournament_HDCP, passkey_required, createdFrom } = answer;
+  return {
+    is_tournament_HDCP,
+    HDCP,
+    tournament_HDCP,
+    passwordRequired: passkey_required ?? false,
+    createdFrom: createdFrom ?? null,
+  };
+}
+
+type RoundSheetProps = {
+  visible: boolean;
+  rounds: TournamentStatus['course_info'];
+  onClose: () => void;
+  /** 1 for the first round. */
+  onPlay: (round: number) => void;
+};
+
+function RoundSheet({ visible, rounds, onClose, onPlay }: RoundSheetProps) {
+  const translate = useTranslate();
+  const title = { first: 'Which round you', second: 'want to play?' };
+  return (
+    <Sheet visible={visible} label={`${title.first} ${title.second}`} onClose={onClose} animationOutTiming={800}>
+      <View style={styles.title}>
+        <PageTitle size={24} {...title} />
+      </View>
+      <View>
+        {rounds.map(({ courseName }, index) => (
+          <ListRow
+            // biome-ignore lint/suspicious/noArrayIndexKey: a round is known by its place.
+            key={index}
+            title={courseName || 'No course name'}
+            label={`R${index + 1}, ${courseName || 'No course name'}`}
+            start={<RoundBadge round={index + 1} />}
+            hasLine={index > 0}
+            action={<SmallButton name={translate('PLAY')} onPress={() => onPlay(index + 1)} />}
+          />
+        ))}
+      </View>
+    </Sheet>
+  );
+}
+
+function RoundBadge({ round }: { round: number }) {
+  const { text: color, frame: borderColor } = useTheme();
+  const side = normalize(36);
+  return (
+    <View style={[styles.badge, { width: side, height: side, borderRadius: side / 2, borderColor }]}>
+      <Text style={{ color, fontFamily: Fonts.RobotoBold, fontSize: normalize(12) }}>R{round}</Text>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  title: { alignItems: 'center' },
+  badge: { alignItems: 'center', justifyContent: 'center', borderWidth: 1 },
+});

@@ -1,6 +1,16 @@
+import { useState } from 'react';
+import { whenConnected } from '@/core/connectionrequest';
+import { useDeviceValue } from '@/device/deviceState';
+import { useTranslate } from '@/i18n/Localization';
+import { useFreshKey } from '@/social/joining/useFreshKey';
+import { leaderboardActions } from '@/store/leaderboard/slice';
+import { useRequest } from '@/store/requestHooks';
+import { errorMessage } from '@/store/unAuthorizedAccess';
+import { MainButton } from '@/ui/PageParts';
+import { DialogField, SmallDialog } from '@/ui/SmallDialog';
+
 type LeaderboardPasswordProps = {
   visible?: boolean;
-  skipCode?: boolean;
   /** The round to join, 1 for the first. */
   roundSequence?: number;
   /** The server has let the golfer in with this passcode. */
@@ -8,7 +18,47 @@ type LeaderboardPasswordProps = {
   onBackdropPress: () => void;
 };
 
+const MOST_LETTERS = 10;
+
 /** Asks for the passcode of a tournament and joins it. */
-export function LeaderboardPassword(_: LeaderboardPasswordProps) {
-  return null;
+export function LeaderboardPassword(props: LeaderboardPasswordProps) {
+  return <Passcode key={useFreshKey(props.visible)} {...props} />;
+}
+
+function Passcode({ visible = false, roundSequence, onSuccess, onBackdropPress }: LeaderboardPasswordProps) {
+  const translate = useTranslate();
+  const tournament_code = useDeviceValue('tournamentCode');
+  const [typed, setTyped] = useState('');
+  const [problem, setProblem] = useState('');
+  const { busy, send } = useRequest(leaderboardActions, 'joinLeaderboard', {
+    success: () => visible && onSuccess(typed),
+    failure: ({ error }) => setProblem(errorMessage(error)),
+  });
+
+  function join() {
+    const passcode = typed.trim();
+    setProblem(passcode ? '' : translate('Please enter the passcode.'));
+    if (passcode) return whenConnected(() => send({ round_sequence: roundSequence || 1, tournament_code, passcode }));
+  }
+
+  return (
+    <SmallDialog
+      visible={visible}
+      title={translate('Leaderboard Passcode').toUpperCase()}
+      busy={busy}
+      hasCross
+      isClosedByTap={false}
+      onClose={onBackdropPress}
+      animationInTiming={200}
+    >
+      <DialogField
+        value={typed}
+        onChangeText={setTyped}
+        placeholder={translate('Leaderboard Passcode')}
+        maxLength={MOST_LETTERS}
+        error={problem}
+      />
+      <MainButton name={translate('join leaderboard')} onPress={join} />
+    </SmallDialog>
+  );
 }

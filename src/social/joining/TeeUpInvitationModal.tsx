@@ -1,4 +1,21 @@
+import { useEffect, useRef, useState } from 'react';
+import { View } from 'react-native';
+import { getApi } from '@/api/ApiService';
+import { showErrorAlert } from '@/core/ToastMessage';
+import { fullName } from '@/core/Utils';
+import { type CourseTee, courseTees } from '@/device/golfView/tees';
+import { translate } from '@/i18n/Localization';
+import { type CourseHoles, courseHoles, teeChoice } from '@/social/joining/teeChoice';
+import { selectSessionToken } from '@/store/auth/selectors';
 import type { TeeChoice } from '@/store/friends/records';
+import { useAppStore } from '@/store/hooks';
+import { isSuccess, jsonHeaders } from '@/store/requestWorkers';
+import { normalize } from '@/ui/normalize';
+import { ButtonRow, MainButton, OtherButton, PageText } from '@/ui/PageParts';
+import { PageTitle } from '@/ui/PageTitle';
+import { PlayersStrip } from '@/ui/PlayersStrip';
+import { SmallDialog } from '@/ui/SmallDialog';
+import { TeeStrip } from '@/ui/TeeStrip';
 
 type TeeUpInvitationModalProps = {
   /** The group that invites. */
@@ -7,7 +24,88 @@ type TeeUpInvitationModalProps = {
   callback: (joins: boolean, tee?: TeeChoice) => void;
 };
 
+type GroupRound = {
+  courseId: string;
+  courseName?: string;
+  totalHoles?: number;
+  /** The place of the group's tee in the course's list. */
+  teeBoxOrder?: number;
+  members?: { first_name?: string; last_name?: string; profile_image?: string }[];
+};
+
+const MOST_PLAYERS = 5;
+
 /** Asks whether to join a group's round, and from which tee. */
-export function TeeUpInvitationModal(_: TeeUpInvitationModalProps) {
-  return null;
+export function TeeUpInvitationModal({ teeingUpID, callback }: TeeUpInvitationModalProps) {
+  const { round, tees, tee, chooseTee, isLoading, holes } = useGroupRound(teeingUpID);
+  const players = (round?.members ?? []).map((member) => ({
+    name: fullName(member),
+    profile_image: member.profile_image,
+  }));
+
+  async function join() {
+    if (tee) callback(true, teeChoice(tee, await holes()));
+    else showErrorAlert(translate('Please select Teebox'));
+  }
+
+  const holeCount = `${round?.totalHoles ?? 0} Holes`;
+  const title = { first: 'you are invited', second: 'to teeing up' };
+  return (
+    <SmallDialog
+      visible
+      width={300}
+      isClosedByTap={false}
+      isClosedByBack={false}
+      head={<PageTitle size={24} {...title} />}
+    >
+      <PlayersStrip players={players} most={MOST_PLAYERS} lines={2} />
+      <View style={{ gap: normalize(4) }}>
+        <PageText>{round?.courseName || 'No Course Name'}</PageText>
+        <PageText>{holeCount}</PageText>
+      </View>
+      <TeeStrip tees={tees} chosen={tee} onChoose={chooseTee} loading={isLoading} />
+      <ButtonRow>
+        <OtherButton name="not now" onPress={() => callback(false)} />
+        <MainButton name="join" onPress={join} />
+      </ButtonRow>
+    </SmallDialog>
+  );
+}
+
+const unknownHoles: CourseHoles = { positions: [], men: undefined, women: undefined };
+
+function useGroupRound(team: string) {
+  const store = useAppStore();
+  const [round, setRound] = useState<GroupRound | null>(null);
+  const [tees, setTees] = useState<readonly CourseTee[]>([]);
+  const [tee, chooseTee] = useState<CourseTee>();
+  const [isLoading, setIsLoading] = useState(true);
+  const holes = useRef(Promise.resolve(unknownHoles));
+
+  useEffect(() => {
+    let isOpen = true;
+    async function load() {
+      const headers = jsonHeaders(selectSessionToken(store.getState()));
+      const answer = await getApi(`team/basic/details/${encodeURIComponent(team)}`, headers).catch(() => null);
+      if (!isOpen) return;
+      if (!isSuccess(answer?.data)) {
+        showErrorAlert('Failed to load!');
+        return;
+      }
+      const found = answer.data.data as GroupRound;
+      setRound(found);
+      holes.current = courseHoles(found.courseId);
+      const course = await courseTees(found.courseId);
+      if (!isOpen) return;
+      setTees(course?.tees ?? []);
+      chooseTee((chosen) => chosen ?? course?.tees[found.teeBoxOrder ?? -1]);
+    }
+    load().finally(() => setIsLoading(false));
+    return () => {
+      isOpen = false;
+    };
+  }, [team, store]);
+
+  /** Where its holes begin, once that is here. */
+  return { round, tees, tee, chooseTee, isLoading, holes: () => holes.current };
 }

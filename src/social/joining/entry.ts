@@ -1,5 +1,6 @@
 import { createValues } from '@/core/values';
 import { deviceState } from '@/device/deviceState';
+import type { JoinDetails } from '@/social/joining/JoinTournament';
 import type { TournamentCourse } from '@/store/leaderboard/records';
 
 /** Where the first round of a tournament is played; servers and cards may lack either. */
@@ -13,6 +14,9 @@ type Entry = {
   sheet: 'check' | 'join' | 'handicap' | 'passcode' | null;
   /** The code is known already: it is checked at once. */
   skipCode: boolean;
+  /** The code that the server has accepted, and what the tournament asks of the golfer. */
+  code: string;
+  details: JoinDetails | null;
   /** The round of the tournament that the golfer plays, 1 for the first. */
   roundSequence: number;
   courseLatitude: number;
@@ -23,6 +27,8 @@ type Entry = {
 export const entry = createValues<Entry>(() => ({
   sheet: null,
   skipCode: false,
+  code: '',
+  details: null,
   roundSequence: 1,
   courseLatitude: 0,
   courseLongitude: 0,
@@ -31,19 +37,34 @@ export const entry = createValues<Entry>(() => ({
 /** How long the sheet or page before has to go, in milliseconds. */
 const PAUSE = 800;
 
+let timer: ReturnType<typeof setTimeout> | undefined;
+
+/** Takes the next step after so many milliseconds, unless the golfer has gone elsewhere by then. */
+export function takeStep(pause: number, step: () => void): void {
+  clearTimeout(timer);
+  timer = setTimeout(step, pause);
+}
+
 /** Opens the way into a tournament, with `check` for a code that came with a link; `show` false closes it. */
 export function openLeaderBoard(show: boolean, check = false, skipCode = false): void {
   if (show) enter(check ? 'check' : 'join', skipCode);
-  else if (isAskingForCode()) entry.set('sheet', null);
+  else if (isAskingForCode()) closeEntry();
 }
 
 /** Takes the golfer into the tournament with this code, which is asked for once more unless `skipCode` is true. */
 export function joinLeaderBoard(code: string, skipCode: boolean, course?: Place): void {
   deviceState.set('tournamentCode', String(code).trim());
-  setTimeout(() => enter('join', skipCode, course), PAUSE);
+  takeStep(PAUSE, () => enter('join', skipCode, course));
+}
+
+/** The way ends, whichever sheet shows. */
+export function closeEntry(): void {
+  clearTimeout(timer);
+  entry.set('sheet', null);
 }
 
 function enter(sheet: 'check' | 'join', skipCode: boolean, course?: Place): void {
+  clearTimeout(timer);
   entry.set('skipCode', skipCode);
   entry.set('roundSequence', 1);
   entry.set('courseLatitude', Number(course?.courseLatitude) || 0);

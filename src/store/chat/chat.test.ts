@@ -1,5 +1,6 @@
+import { phone } from '@sandbox/phone';
 import { testRequests } from '@sandbox/requestCases';
-import { sandboxForTests, signedInStore, toasts, untilStatus } from '@sandbox/testing';
+import { sandboxForTests, signedInStore, toasts, untilEnded, untilStatus } from '@sandbox/testing';
 import { chatActions as actions } from '@/store/chat/slice';
 
 const photo = (room_id: string) => {
@@ -65,19 +66,53 @@ testRequests('ChatReducer', {
   },
 });
 
+describe('the server', () => {
+  const sandbox = sandboxForTests();
+
+  test('answers for each of two rooms that ask at once', async () => {
+    const { store } = await signedInStore(sandbox);
+    const ids = sandbox.current.world.rooms.slice(0, 2).map(({ _id }) => _id);
+    const answers = ids.map((id) => {
+      const request = actions.chatListRequest({ id, page: 1 });
+      const answer = store.running.answerTo(request);
+      store.dispatch(request);
+      return answer;
+    });
+    expect(await Promise.all(answers)).toMatchObject(ids.map((_id) => ({ data: { roomData: { _id } } })));
+  });
+});
+
 describe('what the golfer hears', () => {
   const sandbox = sandboxForTests();
 
   test.each([
     ['refuse', actions.chatListRequest({ id: 'x', page: 1 }), 'chatListFailure', ['The sandbox refuses this request.']],
-    ['refuse', actions.createChatRoomRequest({ with_id: 'x' }), 'createChatRoomFailure', []],
+    [
+      'refuse',
+      actions.createChatRoomRequest({ with_id: 'x' }),
+      'createChatRoomFailure',
+      ['The sandbox refuses this request.'],
+    ],
     ['broken', actions.chatUserListRequest(), 'chatUserListFailure', []],
+    ['odd', actions.chatUserListRequest(), 'chatUserListFailure', []],
+    ['odd', actions.chatListRequest({ id: 'x', page: 1 }), 'chatListFailure', []],
+    ['broken', actions.deleteChatRequest('x'), 'deleteChatFailure', ['Something went wrong in the sandbox.']],
+    ['cut', actions.editChatRequest({ chat_id: 'x', text: 'x' }), 'editChatFailure', ['Please connect with internet!']],
   ])('of "%s" in answer to %j', async (situation, request, failure, told) => {
     const { store } = await signedInStore(sandbox);
     sandbox.play(situation);
     const failed = untilStatus(store, 'ChatReducer', `Chat/${failure}`);
     store.dispatch(request);
     expect((await failed).error).not.toBeNull();
+    await untilEnded(store, request.type);
     expect(toasts()).toEqual(told);
+  });
+
+  test('that a photo was not sent when the connection went just before', async () => {
+    const { store } = await signedInStore(sandbox);
+    phone.set({ connected: false });
+    store.dispatch(actions.sendAttachmentRequest(photo('x')));
+    await untilEnded(store, actions.sendAttachmentRequest.type);
+    expect(toasts()).toEqual(['Please connect with internet!']);
   });
 });

@@ -1,20 +1,32 @@
+import type { ApiResponse } from '@/api/ApiService';
+import type { ChatPage } from '@/store/chat/records';
 import { chatActions } from '@/store/chat/slice';
-import { requestWorkers } from '@/store/requestWorkers';
+import { holdsList, requestWorkers } from '@/store/requestWorkers';
 import { sessionEnds } from '@/store/unAuthorizedAccess';
 
 const encoded = encodeURIComponent;
-/** The room shows these changes before the server has answered, and keeps them. */
-const silent = { refusal: false } as const;
+/** The golfer takes these for done before the server has answered. */
+const telling = { error: 'after', offline: true } as const;
+const holdsRecord = ({ data }: ApiResponse) => typeof data === 'object' && data !== null;
+const holdsPage = ({ data }: ApiResponse) => Array.isArray((data as ChatPage | undefined)?.data?.docs);
+
+/** These don't take each other's place: each has its own room, photo or message. */
+export const chatRequestsSideBySide: ReadonlySet<string> = new Set([
+  chatActions.chatListRequest.type,
+  chatActions.sendAttachmentRequest.type,
+  chatActions.editChatRequest.type,
+  chatActions.deleteChatRequest.type,
+]);
 
 export const chatWorkers = requestWorkers<typeof chatActions>(
   chatActions,
   {
-    chatUserList: { method: 'POST', path: 'chat/list' },
-    chatList: { method: 'GET', path: ({ id, page }) => `chat/chats?id=${encoded(id)}&page=${page}` },
-    sendAttachment: { method: 'POST', path: 'chat/attachments', toasts: silent },
-    editChat: { method: 'POST', path: 'chat/edit', toasts: silent },
-    deleteChat: { method: 'DELETE', path: (customId) => `chat/delete/${encoded(customId)}`, toasts: silent },
-    createChatRoom: { method: 'POST', path: 'chat/create-room', toasts: silent },
+    chatUserList: { method: 'POST', path: 'chat/list', usable: holdsList },
+    chatList: { method: 'GET', path: ({ id, page }) => `chat/chats?id=${encoded(id)}&page=${page}`, usable: holdsPage },
+    sendAttachment: { method: 'POST', path: 'chat/attachments', usable: holdsRecord, toasts: telling },
+    editChat: { method: 'POST', path: 'chat/edit', toasts: telling },
+    deleteChat: { method: 'DELETE', path: (customId) => `chat/delete/${encoded(customId)}`, toasts: telling },
+    createChatRoom: { method: 'POST', path: 'chat/create-room', toasts: telling },
   },
   sessionEnds.chat,
 );

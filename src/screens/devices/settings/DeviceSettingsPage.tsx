@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react';
 import { useNavigation } from '@/core/navigation';
 import { showErrorAlert } from '@/core/ToastMessage';
-import { useTranslate } from '@/i18n/Localization';
+import { translate } from '@/i18n/Localization';
 import { ConnectionButton } from '@/screens/devices/card/ConnectionButton';
 import { DeviceRenderItem } from '@/screens/devices/card/DeviceRenderItem';
 import { useDeviceSettings } from '@/screens/devices/settings/useDeviceSettings';
@@ -12,16 +12,19 @@ import { Page } from '@/ui/Page';
 import { TextLink } from '@/ui/PageParts';
 
 type DeviceSettingsPageProps = {
-  /** What the golfer hears once the account has new settings, and when it refuses them. */
-  saved: string;
-  failed: string;
+  /** What the golfer hears once the account has new settings, and when it refuses them; the usual texts unless given. */
+  saved?: string;
+  failed?: string;
   /** `SettingsCard`s and whatever else the model has. */
   children: ReactNode;
 };
 
 /** The settings page of any model: the device's card, the settings, its connection and a way to report a problem. */
-export function DeviceSettingsPage({ saved, failed, children }: DeviceSettingsPageProps) {
-  const translate = useTranslate();
+export function DeviceSettingsPage({
+  saved = translate('Device setting updated successfully'),
+  failed = translate('Faild to updated device setting'),
+  children,
+}: DeviceSettingsPageProps) {
   const navigation = useNavigation();
   const { route, device } = useDeviceSettings();
 

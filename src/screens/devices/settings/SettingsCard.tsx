@@ -15,6 +15,8 @@ export type Setting = {
   options: readonly Option<number>[];
   /** Buttons unless given; a list opens from a field. */
   look?: 'pictures' | 'list';
+  /** How many buttons stand beside each other; all of them unless given. */
+  columns?: number;
   /** Shows in the field of a list while nothing is chosen, in place of "select". */
   placeholder?: string;
   /** The code that counts where the device has none. */
@@ -37,7 +39,7 @@ export function SettingsCard({ settings }: { settings: readonly Setting[] }) {
   );
 }
 
-function Choice({ name, title: label, options, look, placeholder, unset, along }: Setting) {
+function Choice({ name, title: label, options, look, columns, placeholder, unset, along }: Setting) {
   const { settings, change } = useDeviceSettings();
   const code = settings[name] ?? unset;
   const choice = {
@@ -47,5 +49,5 @@ function Choice({ name, title: label, options, look, placeholder, unset, along }
   };
   if (look === 'list') return <SelectField {...choice} choices={options} placeholder={placeholder} />;
   if (look === 'pictures') return <PictureOptions {...choice} options={options} />;
-  return <OptionButtons {...choice} options={options} />;
+  return <OptionButtons {...choice} options={options} columns={columns} />;
 }

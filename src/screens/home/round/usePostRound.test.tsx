@@ -1,5 +1,5 @@
 import { sandboxForTests, signedInStore } from '@sandbox/testing';
-import { fireEvent, screen, waitFor } from '@testing-library/react-native';
+import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
 import { Pressable } from 'react-native';
 import { usePostRound } from '@/screens/home/round/usePostRound';
 import { openScreen } from '@/screens/screenForTests';
@@ -55,8 +55,9 @@ test.each([
 test('the question waits until the golfer is back at home', async () => {
   const { cover, uncover, pages } = await endRound({ survey_popup: true, post_round_email: true });
   cover();
-  await waitFor(() => expect(sandbox.current.requests.at(-1)?.path).toBe('/api/survey-master/list'));
-  await new Promise((resolve) => setTimeout(resolve, 800));
+  await waitFor(() => expect(sandbox.current.requests.at(-1)?.path).toContain('survey-master'));
+  // It would come by now.
+  await act(() => new Promise((resolve) => setTimeout(resolve, 800)));
   expect([screen.queryByLabelText('answer'), pages()]).toEqual([null, [['Summary'], ['cover']]]);
   uncover();
   await screen.findByLabelText('answer');

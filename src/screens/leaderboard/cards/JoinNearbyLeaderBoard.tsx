@@ -1,4 +1,11 @@
+import { whenConnected } from '@/core/connectionrequest';
+import { useTranslate } from '@/i18n/Localization';
+import { chipsOf } from '@/screens/leaderboard/cards/chips';
+import { CardAction, InvitationAnswers, LeaderboardCard } from '@/screens/leaderboard/cards/LeaderboardCard';
 import type { LeaderboardCardProps } from '@/screens/leaderboard/cards/LeaderboardCardProps';
+import { useAppDispatch } from '@/store/hooks';
+import { leaderboardActions } from '@/store/leaderboard/slice';
+import { ButtonRow } from '@/ui/PageParts';
 
 type JoinNearbyLeaderBoardProps = LeaderboardCardProps & {
   /** How the golfer stands to it. */
@@ -8,6 +15,32 @@ type JoinNearbyLeaderBoardProps = LeaderboardCardProps & {
 };
 
 /** A leaderboard that is played near the golfer. */
-export function JoinNearbyLeaderBoard(_: JoinNearbyLeaderBoardProps) {
-  return null;
+export function JoinNearbyLeaderBoard(board: JoinNearbyLeaderBoardProps) {
+  return (
+    <LeaderboardCard {...board} chips={chipsOf(board.tournamentData)}>
+      <Actions {...board} />
+    </LeaderboardCard>
+  );
+}
+
+function Actions({ isHost, isInvited, hasAccepted, isLive, tournamentData, ...on }: JoinNearbyLeaderBoardProps) {
+  const translate = useTranslate();
+  const dispatch = useAppDispatch();
+
+  function takePart() {
+    const answer = { tournament_id: tournamentData._id, acceptance: 'yes' } as const;
+    dispatch(leaderboardActions.acceptleaderboardRequest(answer));
+  }
+
+  if (isLive) {
+    return (
+      <ButtonRow>
+        <CardAction name={translate('join')} onPress={on.onPressJoinBtn} />
+        {(isHost || hasAccepted) && <CardAction isMain name={translate('view score')} onPress={on.onPressViewScore} />}
+      </ButtonRow>
+    );
+  }
+  if (isHost) return <CardAction name={translate('edit leaderboard')} onPress={on.onPressEditBoard} />;
+  if (!isInvited) return <CardAction name={translate('request to join')} onPress={() => whenConnected(takePart)} />;
+  return hasAccepted ? null : <InvitationAnswers {...on} />;
 }

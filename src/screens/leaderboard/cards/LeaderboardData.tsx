@@ -1,4 +1,10 @@
+import dayjs from 'dayjs';
+import { whenConnected } from '@/core/connectionrequest';
+import { useTranslate } from '@/i18n/Localization';
+import { CardAction, InvitationAnswers, LeaderboardCard } from '@/screens/leaderboard/cards/LeaderboardCard';
 import type { Chip, LeaderboardCardProps } from '@/screens/leaderboard/cards/LeaderboardCardProps';
+import { useAppSelector } from '@/store/hooks';
+import { ButtonRow } from '@/ui/PageParts';
 
 type LeaderboardDataProps = LeaderboardCardProps & {
   badgesData: readonly Chip[];
@@ -11,6 +17,38 @@ type LeaderboardDataProps = LeaderboardCardProps & {
 };
 
 /** A leaderboard with its players, its host and what the golfer can do with it. */
-export function LeaderboardData(_: LeaderboardDataProps) {
-  return null;
+export function LeaderboardData(board: LeaderboardDataProps) {
+  return (
+    <LeaderboardCard {...board} chips={board.badgesData} onPress={board.onPressComponent}>
+      <Actions {...board} />
+    </LeaderboardCard>
+  );
+}
+
+function Actions({ tournamentData, isLive, inMyLeaderboard, isUpcoming, ...on }: LeaderboardDataProps) {
+  const translate = useTranslate();
+  const golferId = useAppSelector((state) => state.ProfileReducer.profileDetails?.data?._id);
+  const isHost = golferId !== undefined && tournamentData.admin_details?._id === golferId;
+  const own = tournamentData.members?.find(({ _id }) => _id === golferId);
+  const { onPressAcceptBtn = () => undefined } = on;
+
+  if (isLive) {
+    return (
+      <ButtonRow>
+        <CardAction name={translate('join')} onPress={on.onPressJoinBtn} />
+        {isHost && <CardAction isMain name={translate('view score')} onPress={on.onPressViewScore} />}
+      </ButtonRow>
+    );
+  }
+  return (
+    <>
+      {inMyLeaderboard && dayjs().isBefore(tournamentData.start_dt, 'day') && (
+        <CardAction name={translate('edit leaderboard')} onPress={on.onPressEditBoard} />
+      )}
+      {isUpcoming && !own && !isHost && (
+        <CardAction name={translate('request to join')} onPress={() => whenConnected(onPressAcceptBtn)} />
+      )}
+      {isUpcoming && own?.has_accepted === false && <InvitationAnswers {...on} />}
+    </>
+  );
 }

@@ -1,6 +1,23 @@
-import type { Routes } from '@/core/navigation';
+import { useFocusEffect } from '@react-navigation/native';
+import { useCallback, useEffect, useId, useLayoutEffect, useMemo, useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { whenConnected } from '@/core/connectionrequest';
+import { useDeviceValue } from '@/device/deviceState';
+import { useTranslate } from '@/i18n/Localization';
+import { BoardJoineeListComp } from '@/screens/leaderboard/cards/BoardJoineeListComp';
+import { ListedLeaderboard } from '@/screens/leaderboard/lists/ListedLeaderboard';
+import { type LeaderboardTab, leaderboardTabs, listRequests, tabAfter } from '@/screens/leaderboard/lists/tabs';
+import { useReconnection } from '@/social/realtime';
+import { useAppDispatch, useAppSelector } from '@/store/hooks';
+import type { Tournament, TournamentMember } from '@/store/leaderboard/records';
+import { leaderboardActions } from '@/store/leaderboard/slice';
+import { useStatus } from '@/store/requestHooks';
+import { GestureTemplate } from '@/ui/GestureTemplate';
+import { List } from '@/ui/List';
+import { normalize } from '@/ui/normalize';
+import { Segments } from '@/ui/Segments';
 
-export type LeaderboardTab = NonNullable<NonNullable<Routes['Leaderboard']>['tab']>;
+export type { LeaderboardTab };
 
 type LeaderboardSectionProps = {
   /** The tab to begin with. */
@@ -14,6 +31,114 @@ type LeaderboardSectionProps = {
 };
 
 /** The golfer's leaderboards, those that are being played, those to come and those that are over. */
-export function LeaderboardSection(_: LeaderboardSectionProps) {
-  return null;
+export function LeaderboardSection({
+  currentTab = 'myLeaderboard',
+  onChangeActiveTab,
+  horizontalLineColor = '',
+  leaderboardBgColor,
+}: LeaderboardSectionProps) {
+  const translate = useTranslate();
+  const lists = useLists();
+  const load = useLoading();
+  const [tab, setTab] = useState(currentTab);
+  const [players, setPlayers] = useState<{ list: readonly TournamentMember[]; isShown: boolean }>(nobody);
+  const { myLeaderboard, inPlay } = lists;
+
+  useLayoutEffect(() => {
+    setTab((shown) => tabAfter(shown, myLeaderboard.length, inPlay.length));
+  }, [myLeaderboard, inPlay]);
+  useEffect(() => onChangeActiveTab?.(tab), [tab, onChangeActiveTab]);
+
+  function show(next: LeaderboardTab) {
+    setTab(next);
+    whenConnected(() => load(next));
+  }
+
+  const renderRow = useCallback(
+    (tournament: Tournament) => (
+      <View style={{ paddingBottom: normalize(12) }}>
+        <ListedLeaderboard
+          tab={tab}
+          tournament={tournament}
+          backgroundColor={leaderboardBgColor}
+          onPlayers={() => setPlayers({ list: tournament.members ?? [], isShown: true })}
+        />
+      </View>
+    ),
+    [tab, leaderboardBgColor],
+  );
+
+  const isAlwaysThere = tab === 'upcoming' || tab === 'recentlyPlayed';
+  return (
+    <View style={[styles.section, { gap: normalize(12) }]}>
+      <Segments
+        label={translate('leaderb')}
+        segments={leaderboardTabs
+          .filter(({ value }) => (value !== 'myLeaderboard' && value !== 'inPlay') || lists[value].length > 0)
+          .map(({ value, phrase }) => ({ value, label: translate(phrase) }))}
+        shown={tab}
+        onShow={show}
+        scrolling
+      />
+      {horizontalLineColor !== '' && <View style={[styles.line, { backgroundColor: horizontalLineColor }]} />}
+      <List
+        key={tab}
+        isNested
+        rows={lists[tab]}
+        keyOf={({ _id }) => _id}
+        renderRow={renderRow}
+        empty={isAlwaysThere ? translate('no data found') : null}
+        onRefresh={tab === 'inPlay' ? () => whenConnected(() => load('inPlay')) : undefined}
+      />
+      <GestureTemplate isVisible={players.isShown} onPressCancel={() => setPlayers({ ...players, isShown: false })}>
+        <BoardJoineeListComp renderData={players.list} />
+      </GestureTemplate>
+    </View>
+  );
 }
+
+const nobody = { list: [], isShown: false };
+
+function useLists(): Record<LeaderboardTab, readonly Tournament[]> {
+  const { myLeaderBoardRes, inPlayRes, upcomingListRes, recentlyPlayedRes } = useAppSelector(
+    (state) => state.LeaderboardReducer,
+  );
+  const golferId = useAppSelector((state) => state.ProfileReducer.profileDetails?.data?._id);
+  // The search for courses has those nearby listed there too.
+  const myLeaderboard = useMemo(
+    () => myLeaderBoardRes.filter(({ admin_details: host }) => host?._id === golferId),
+    [myLeaderBoardRes, golferId],
+  );
+  return { myLeaderboard, inPlay: inPlayRes, upcoming: upcomingListRes, recentlyPlayed: recentlyPlayedRes };
+}
+
+/** Loads all lists whenever the screen around the section shows, and gives the way to load one of them. */
+function useLoading(): (tab: LeaderboardTab) => void {
+  const dispatch = useAppDispatch();
+  const { latitude, longitude } = useDeviceValue('lastLocation') ?? {};
+  const isPlaced = latitude !== undefined && longitude !== undefined;
+
+  const load = useCallback(
+    (tab: LeaderboardTab) => {
+      dispatch(listRequests[tab](isPlaced ? { latitude, longitude } : {}));
+    },
+    [dispatch, isPlaced, latitude, longitude],
+  );
+  useFocusEffect(
+    useCallback(() => {
+      load('myLeaderboard');
+      if (isPlaced) for (const tab of ['upcoming', 'inPlay', 'recentlyPlayed'] as const) load(tab);
+    }, [load, isPlaced]),
+  );
+
+  useReconnection(() => load('inPlay'));
+  const answered = leaderboardActions.acceptleaderboardSuccess.type;
+  // The home and the page of all leaderboards may each have a section.
+  useStatus(useId(), 'LeaderboardReducer', (status) => status === answered && load('upcoming'), { whileFocused: true });
+  return load;
+}
+
+const styles = StyleSheet.create({
+  section: { flex: 1, width: '100%', minHeight: 0 },
+  line: { width: '100%', height: 1 },
+});

@@ -17,6 +17,15 @@ export function leaderBoardCalculation(
   receive(withPlaces(sorted, format));
 }
 
+/** The same, for a caller that keeps nothing. */
+export function standingsOf(tournament: Pick<Tournament, 'members'> | null | undefined, format: string) {
+  let standings: RankedMember[] = [];
+  leaderBoardCalculation(tournament, format, (ranked) => {
+    standings = ranked;
+  });
+  return standings;
+}
+
 function compareMembers(one: TournamentMember, other: TournamentMember, format: string): number {
   return (
     Number(Boolean(other.joined_status)) - Number(Boolean(one.joined_status)) ||

@@ -1,3 +1,4 @@
+import { getParValue } from '@/core/Utils';
 import type { PointsFormat, ScoringFormat, TournamentMember } from '@/store/leaderboard/records';
 
 /** The formats that hosts choose from, in the order of their buttons, with the label that goes to the server. */
@@ -15,8 +16,11 @@ export const skinsFormats: readonly ScoringFormat[] = ['skins_net', 'skins_bob']
 
 const isPoints = (format: string): format is PointsFormat => format.includes('stableford');
 
+/** Whether holes bring points, beside their strokes. */
+export const showsPoints = (format: string) => format !== 'gross' && format !== 'net';
+
 /** What heads the column of scores. */
-export const scoreHeading = (format: string) => (format === 'gross' || format === 'net' ? 'TOT' : 'PTS');
+export const scoreHeading = (format: string) => (showsPoints(format) ? 'PTS' : 'TOT');
 
 /** Whether the holes show the strokes as played, and not after the handicap's. */
 export const showsGross = (format: string) => format.endsWith('gross');
@@ -27,6 +31,14 @@ export function standingValue({ pos_data: standing }: TournamentMember, format: 
     ? standing?.total_scoring_value?.[format]
     : { gross: standing?.TOT, net: standing?.netTOT }[format];
   return value ?? undefined;
+}
+
+/** The same as the standings write it: "E" for level par, "-" before the first hole. */
+export function standingText(member: TournamentMember, format: string): string {
+  const value = standingValue(member, format);
+  if (value === undefined || (value === 0 && !member.pos_data?.thru)) return '-';
+  if (isPoints(format)) return String(value);
+  return value === 0 ? 'E' : String(getParValue(value));
 }
 
 /** Below zero when the first of two values is the better one: few strokes, many points. */

@@ -1,0 +1,131 @@
+import { useNavigation } from '@/core/navigation';
+import { type translate as Translate, useTranslate } from '@/i18n/Localization';
+import { CourseRow } from '@/screens/devices/settings/CourseRow';
+import { DeviceSettingsPage } from '@/screens/devices/settings/DeviceSettingsPage';
+import { FirmwareBanner } from '@/screens/devices/settings/FirmwareBanner';
+import { languages } from '@/screens/devices/settings/languages';
+import { type Setting, SettingsCard } from '@/screens/devices/settings/SettingsCard';
+import { useDeviceSettings } from '@/screens/devices/settings/useDeviceSettings';
+import { useLargePackets } from '@/screens/devices/settings/useLargePackets';
+import { Icons } from '@/ui/Icons';
+
+export function DravikSettings() {
+  const translate = useTranslate();
+  const navigation = useNavigation();
+  const { device } = useDeviceSettings();
+  useLargePackets(device);
+  const { deviceInfo, updateAvailable } = (device?.connected && device.deviceInfo) || {};
+  return (
+    <DeviceSettingsPage>
+      {device && updateAvailable?.firmwareVersion && updateAvailable.firmwareVersion !== device.osVersion && (
+        <FirmwareBanner
+          name={`Dravik ${translate('OS Version')}`}
+          version={updateAvailable.firmwareVersion}
+          onUpdate={() => navigation.navigate('DravikFirmwareUpdate', { data: device, updateAvailable })}
+        />
+      )}
+      {device && deviceInfo && (
+        <CourseRow
+          text={translate('Check and update dravik course information')}
+          onUpdate={() => navigation.navigate('DravikCourseUpdate', { data: device, deviceInfo })}
+        />
+      )}
+      {cards(translate).map((settings) => (
+        <SettingsCard key={settings[0]?.name} settings={settings} />
+      ))}
+    </DeviceSettingsPage>
+  );
+}
+
+/** The codes are the Dravik's own: other models count otherwise. */
+function cards(translate: typeof Translate): Setting[][] {
+  const onOff = [
+    { value: 1, label: translate('on') },
+    { value: 0, label: translate('off') },
+  ];
+  return [
+    [
+      {
+        name: 'theme',
+        title: translate('choose color theme'),
+        look: 'pictures',
+        options: [
+          { value: 0, label: translate('dark mode'), picture: Icons.darkmode },
+          { value: 1, label: translate('light mode'), picture: Icons.lightmode },
+        ],
+      },
+    ],
+    [
+      {
+        name: 'units',
+        title: translate('choose your units'),
+        options: [
+          { value: 0, label: translate('yards') },
+          { value: 1, label: translate('meters') },
+        ],
+      },
+      {
+        name: 'centerDistance',
+        title: translate('display center distance only'),
+        options: [
+          { value: 1, label: `${translate('past')} 250` },
+          { value: 2, label: translate('always') },
+          { value: 0, label: translate('never') },
+        ],
+      },
+    ],
+    [{ name: 'shotTrackingMode', title: translate('shot tracking screen'), options: onOff }],
+    [
+      {
+        name: 'scoringMode',
+        title: translate('choose your scoring'),
+        options: [
+          { value: 0, label: translate('simple') },
+          { value: 1, label: translate('advanced') },
+        ],
+      },
+      {
+        name: 'timeChange',
+        title: translate('time change'),
+        options: [
+          { value: 0, label: translate('standard') },
+          { value: 1, label: translate('DST') },
+        ],
+      },
+      { name: 'idleMode', title: translate('idle mode'), options: onOff },
+      { name: 'hazards', title: translate('hazards screen'), options: onOff },
+    ],
+    [
+      {
+        name: 'actionButton',
+        title: translate('choose action button'),
+        look: 'list',
+        options: [
+          { value: 0, label: translate('auto lock') },
+          { value: 1, label: translate('GPS Screen') },
+          { value: 2, label: translate('enter score') },
+          { value: 3, label: translate('Shot Tracking') },
+          { value: 4, label: translate('music control') },
+          { value: 5, label: translate('round summary') },
+        ],
+      },
+    ],
+    [
+      {
+        name: 'language',
+        title: translate('choose language'),
+        look: 'list',
+        options: languages.slice(0, 7),
+        placeholder: translate('select language'),
+      },
+      {
+        name: 'timeFormat',
+        title: translate('choose time display'),
+        options: [
+          { value: 0, label: translate('12 HOUR') },
+          { value: 1, label: translate('24 HOUR') },
+        ],
+      },
+    ],
+  ];
+}

@@ -1,0 +1,113 @@
+import { useNavigation } from '@/core/navigation';
+import { type translate as Translate, useTranslate } from '@/i18n/Localization';
+import { BodyCard } from '@/screens/devices/settings/BodyCard';
+import { BrightnessCard } from '@/screens/devices/settings/BrightnessCard';
+import { CourseRow } from '@/screens/devices/settings/CourseRow';
+import { DeviceSettingsPage } from '@/screens/devices/settings/DeviceSettingsPage';
+import { FirmwareBanner } from '@/screens/devices/settings/FirmwareBanner';
+import { languages } from '@/screens/devices/settings/languages';
+import { type Setting, SettingsCard } from '@/screens/devices/settings/SettingsCard';
+import { useDeviceSettings } from '@/screens/devices/settings/useDeviceSettings';
+import { useLargePackets } from '@/screens/devices/settings/useLargePackets';
+import { WatchFaces } from '@/screens/devices/settings/WatchFaces';
+import { Icons } from '@/ui/Icons';
+
+export function KestrinSettings() {
+  const translate = useTranslate();
+  const navigation = useNavigation();
+  const { device } = useDeviceSettings();
+  useLargePackets(device);
+  const { deviceInfo, updateAvailable } = (device?.connected && device.deviceInfo) || {};
+  return (
+    <DeviceSettingsPage>
+      {device && deviceInfo && (
+        <CourseRow
+          text={translate('Check and update kestrin+ course information')}
+          onUpdate={() => navigation.navigate('KestrinCourseUpdate', { data: device, deviceInfo })}
+        />
+      )}
+      {device && updateAvailable?.firmwareVersion && updateAvailable.firmwareVersion !== device.osVersion && (
+        <FirmwareBanner
+          name={`Kestrin+ ${translate('OS Version')}`}
+          version={updateAvailable.firmwareVersion}
+          onUpdate={() => navigation.navigate('KestrinFirmwareUpdate', { data: device, updateAvailable })}
+        />
+      )}
+      <SettingsCard settings={[daylight(translate)]} />
+      <BrightnessCard />
+      <SettingsCard settings={[units(translate), action(translate)]} />
+      <WatchFaces />
+      <SettingsCard settings={[language(translate), time(translate)]} />
+      <SettingsCard settings={[gender(translate)]} />
+      <BodyCard />
+    </DeviceSettingsPage>
+  );
+}
+
+const daylight = (translate: typeof Translate): Setting => ({
+  name: 'daylight',
+  title: translate('daylight savings'),
+  options: [
+    { value: 1, label: translate('on') },
+    { value: 0, label: translate('off') },
+  ],
+  unset: 0,
+});
+
+const units = (translate: typeof Translate): Setting => ({
+  name: 'units',
+  title: translate('choose your units'),
+  options: [
+    { value: 0, label: translate('yards') },
+    { value: 1, label: translate('meters') },
+  ],
+  unset: 0,
+});
+
+const action = (translate: typeof Translate): Setting => ({
+  name: 'actionButton',
+  title: translate('choose action button'),
+  look: 'list',
+  options: [
+    { value: 0, label: translate('MENU'), picture: Icons.golf },
+    { value: 1, label: translate('GPS DISTANCES'), picture: Icons.gps_tracking },
+    { value: 2, label: translate('SHOT TRACKING'), picture: Icons.shot_tracking },
+    { value: 3, label: translate('ENTER SCORE'), picture: Icons.entire_score },
+    { value: 4, label: translate('GREEN COMPASS'), picture: Icons.green_compass },
+    { value: 5, label: translate('HAZARDS'), picture: Icons.hazards },
+    { value: 6, label: translate('SUMMARY'), picture: Icons.summary },
+    { value: 7, label: translate('GREEN VIEW'), picture: Icons.green_view },
+    { value: 8, label: translate('MUSIC CONTROL'), picture: Icons.music_controls },
+    { value: 9, label: translate('ACTIVITY'), picture: Icons.activity },
+    { value: 10, label: translate('WEATHER'), picture: Icons.weather },
+    { value: 11, label: translate('ROUND TIMER'), picture: Icons.round_timer },
+  ],
+});
+
+const language = (translate: typeof Translate): Setting => ({
+  name: 'language',
+  title: translate('choose language'),
+  look: 'list',
+  options: languages,
+  placeholder: translate('select language'),
+});
+
+const time = (translate: typeof Translate): Setting => ({
+  name: 'displayedTime',
+  title: translate('choose time display'),
+  options: [
+    { value: 0, label: translate('12 HOURS') },
+    { value: 1, label: translate('24 HOUR') },
+  ],
+});
+
+const gender = (translate: typeof Translate): Setting => ({
+  name: 'gender',
+  title: translate('gender'),
+  options: [
+    { value: 1, label: translate('male') },
+    { value: 0, label: translate('female') },
+    { value: 2, label: translate('rather not say'), isWide: true },
+  ],
+  columns: 2,
+});

@@ -1,0 +1,11 @@
+import { useEffect } from 'react';
+import type { DeviceEntry } from '@/device/deviceState';
+import { enlargePackets } from '@/device/link/packetSize';
+
+/** Prepares each link to a device for the updates that its page leads to. */
+export function useLargePackets(device: DeviceEntry | undefined): void {
+  const linked = device?.connected ? device.id : '';
+  useEffect(() => {
+    if (linked) enlargePackets(linked);
+  }, [linked]);
+}

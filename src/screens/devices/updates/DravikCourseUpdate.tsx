@@ -1,0 +1,9 @@
+import { useRoute } from '@/core/navigation';
+import { useDataContext } from '@/device/useDataContext';
+import { CourseUpdate } from '@/screens/devices/updates/CourseUpdate';
+
+export function DravikCourseUpdate() {
+  const { data, deviceInfo } = useRoute<'DravikCourseUpdate'>().params ?? {};
+  const { checkDravikCourseCount } = useDataContext().DEVICE;
+  return <CourseUpdate data={data} deviceInfo={deviceInfo} sendCourse={checkDravikCourseCount} />;
+}

@@ -1,0 +1,22 @@
+import { useRoute } from '@/core/navigation';
+import { useDataContext } from '@/device/useDataContext';
+import { useDevice } from '@/device/useDevice';
+import { FirmwareUpdate } from '@/screens/devices/updates/FirmwareUpdate';
+import { useTransfer } from '@/screens/devices/updates/useTransfer';
+
+export function DravikFirmwareUpdate() {
+  const { data, updateAvailable: offer } = useRoute<'DravikFirmwareUpdate'>().params ?? {};
+  const device = useDevice(data?.id) ?? data;
+  const { updateDravikFirmware } = useDataContext().DEVICE;
+  const transfer = useTransfer('firmware', device?.peripheralId);
+
+  function update() {
+    const { peripheralId = '', peripheralName = '', mtu = 100 } = device ?? {};
+    const { firmwareUrl = '', firmwareVersion = '' } = offer ?? {};
+    transfer.start(({ status, progress }) =>
+      updateDravikFirmware(peripheralId, peripheralName, mtu, firmwareUrl, firmwareVersion, status, progress),
+    );
+  }
+
+  return <FirmwareUpdate device={device} model="Dravik" minutes={10} transfer={transfer} onUpdate={update} />;
+}

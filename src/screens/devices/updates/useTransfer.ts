@@ -1,0 +1,68 @@
+import { useCallback, useEffect, useRef, useState } from 'react';
+import { showErrorAlert } from '@/core/ToastMessage';
+import { rejoinTransfer, transferStatus } from '@/device/transfers/runningTransfers';
+import type { UpdateStep } from '@/screens/devices/updates/UpdatePage';
+
+type Reports = { status: (status: number) => void; progress: (packet: number, of: number) => void };
+
+/**
+ * What a page shows of the transfer to a device. One that the golfer left running shows again, as if it had just been
+ * started. Reports that only some transfers make go to `onRefusal`, and end in the first step.
+ */
+export function useTransfer(
+  kind: 'firmware' | 'course',
+  peripheralId: string | undefined,
+  onRefusal?: (status: number) => void,
+) {
+  const [step, setStep] = useState<UpdateStep>('ready');
+  const [isStarted, setIsStarted] = useState(false);
+  const [percent, setPercent] = useState(0);
+  const [isInRound, setIsInRound] = useState(false);
+  const latest = useRef({ onRefusal });
+  useEffect(() => {
+    latest.current = { onRefusal };
+  });
+
+  /** Whoever has left the page hears no more of it. */
+  const isOpen = useRef(true);
+  const [reports] = useState<Reports>(() => ({
+    status(status) {
+      if (!isOpen.current) return;
+      if (status === transferStatus.done) setStep('done');
+      else if (status === transferStatus.running) setStep('running');
+      else if (status === transferStatus.inRound) setIsInRound(true);
+      else if (status === transferStatus.failed) {
+        showErrorAlert('Failed to update!');
+        setStep('failed');
+      } else {
+        setStep('ready');
+        latest.current.onRefusal?.(status);
+      }
+    },
+    progress(packet, of) {
+      if (isOpen.current) setPercent(packet > 0 && of > 0 ? Math.trunc((packet / of) * 100) : 0);
+    },
+  }));
+
+  useEffect(() => {
+    isOpen.current = true;
+    if (peripheralId && rejoinTransfer(peripheralId, kind, reports)) setIsStarted(true);
+    return () => {
+      isOpen.current = false;
+    };
+  }, [peripheralId, kind, reports]);
+
+  const start = useCallback(
+    (transmit: (reports: Reports) => void) => {
+      setPercent(0);
+      setIsStarted(true);
+      transmit(reports);
+    },
+    [reports],
+  );
+  const reset = useCallback(() => {
+    setIsStarted(false);
+    setStep('ready');
+  }, []);
+  return { step, isStarted, percent, isInRound, start, reset };
+}

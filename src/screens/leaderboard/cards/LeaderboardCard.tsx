@@ -1,0 +1,117 @@
+import { type ReactNode, useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { whenConnected } from '@/core/connectionrequest';
+import { fullName } from '@/core/Utils';
+import { useTranslate } from '@/i18n/Localization';
+import { ConfirmDecline } from '@/screens/leaderboard/cards/ConfirmDelete';
+import { HostRow, PlayDays } from '@/screens/leaderboard/cards/HostRow';
+import type { Chip, LeaderboardCardProps } from '@/screens/leaderboard/cards/LeaderboardCardProps';
+import { LeaderboardFrame } from '@/screens/leaderboard/cards/LeaderboardFrame';
+import type { TournamentMember } from '@/store/leaderboard/records';
+import { AvatarRow } from '@/ui/Avatar';
+import { Fonts } from '@/ui/Fonts';
+import { normalize } from '@/ui/normalize';
+import { ButtonRow, MainButton, OtherButton } from '@/ui/PageParts';
+import { Text } from '@/ui/Text';
+import { useTheme } from '@/ui/theme';
+
+type Props = LeaderboardCardProps & {
+  chips: readonly Chip[];
+  onPress?: () => void;
+  /** What the golfer can do. */
+  children: ReactNode;
+};
+
+/** What the cards of leaderboards have in common. */
+export function LeaderboardCard({ chips, onPress, children, ...board }: Props) {
+  const { title, subTitle, tournamentData, creator, creatorImage, isLive = false } = board;
+  return (
+    <LeaderboardFrame
+      title={title}
+      subTitle={subTitle}
+      chips={chips}
+      onPress={onPress}
+      backgroundColor={board.leaderContainerBgColor}
+      style={board.leaderboardContainerStyle}
+    >
+      <PlayersRow {...tournamentData} onPress={board.onPressUserWidget} />
+      <HostRow name={creator} picture={creatorImage}>
+        <PlayDays {...tournamentData} isLive={isLive} />
+      </HostRow>
+      {children}
+    </LeaderboardFrame>
+  );
+}
+
+export const memberPicture = ({ member_image, profile_image }: TournamentMember) => member_image || profile_image;
+
+type PlayersRowProps = { members?: TournamentMember[]; noOfPlayers?: string | number; onPress?: () => void };
+
+/** The first players, and how many more can take part. */
+function PlayersRow({ members = [], noOfPlayers, onPress }: PlayersRowProps) {
+  const translate = useTranslate();
+  const { text: color, line: backgroundColor } = useTheme();
+  if (!members.length) return null;
+  const height = normalize(24);
+  const left = Number(noOfPlayers) - members.length;
+  return (
+    <View style={[styles.row, { gap: normalize(12) }]}>
+      <AvatarRow
+        label={translate('players')}
+        people={members.map((member) => ({ picture: memberPicture(member), name: fullName(member) }))}
+        onPress={onPress}
+      />
+      {left > 0 && (
+        <View
+          style={[
+            styles.spots,
+            { height, borderRadius: height / 2, paddingHorizontal: normalize(10), backgroundColor },
+          ]}
+        >
+          <Text numberOfLines={1} adjustsFontSizeToFit style={[styles.left, { color, fontSize: normalize(10) }]}>
+            {`${left} ${translate('spot remains')}`}
+          </Text>
+        </View>
+      )}
+    </View>
+  );
+}
+
+type ActionProps = { name: string; onPress?: () => void; isMain?: boolean };
+
+/** A button of a card; without an action it does nothing. */
+export function CardAction({ onPress = () => undefined, isMain = false, ...rest }: ActionProps) {
+  return isMain ? <MainButton {...rest} onPress={onPress} /> : <OtherButton {...rest} onPress={onPress} />;
+}
+
+type AnswersProps = Pick<LeaderboardCardProps, 'onPressAcceptBtn' | 'onPressDeclineBtn'>;
+
+/** The answers to an invitation. */
+export function InvitationAnswers({
+  onPressAcceptBtn = () => undefined,
+  onPressDeclineBtn = () => undefined,
+}: AnswersProps) {
+  const translate = useTranslate();
+  const [isAsking, setIsAsking] = useState(false);
+
+  function decline() {
+    setIsAsking(false);
+    whenConnected(onPressDeclineBtn);
+  }
+
+  return (
+    <>
+      <ButtonRow>
+        <CardAction name={translate('decline')} onPress={() => setIsAsking(true)} />
+        <CardAction isMain name={translate('accept')} onPress={() => whenConnected(onPressAcceptBtn)} />
+      </ButtonRow>
+      <ConfirmDecline visible={isAsking} onYesPress={decline} onNoPress={() => setIsAsking(false)} />
+    </>
+  );
+}
+
+const styles = StyleSheet.create({
+  row: { flexDirection: 'row', alignItems: 'center' },
+  spots: { flexShrink: 1, justifyContent: 'center' },
+  left: { fontFamily: Fonts.RobotoMedium },
+});

@@ -1,0 +1,137 @@
+import { useFocusEffect } from '@react-navigation/native';
+import dayjs from 'dayjs';
+import { useCallback, useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { whenConnected } from '@/core/connectionrequest';
+import { useNavigation, useRoute } from '@/core/navigation';
+import { useTranslate } from '@/i18n/Localization';
+import { ConfirmDelete } from '@/screens/leaderboard/cards/ConfirmDelete';
+import { LeaderboardTitle } from '@/screens/leaderboard/cards/LeaderboardTitle';
+import { LeaderboardFacts, RoundCard } from '@/screens/leaderboard/details/LeaderboardFacts';
+import { ShareSheet } from '@/screens/leaderboard/details/ShareSheet';
+import { invitedPlayers } from '@/social/players/invitedPlayers';
+import { useAppDispatch } from '@/store/hooks';
+import type { Tournament } from '@/store/leaderboard/records';
+import { leaderboardActions } from '@/store/leaderboard/slice';
+import { useRequest } from '@/store/requestHooks';
+import { Colors } from '@/ui/Colors';
+import { Empty } from '@/ui/Empty';
+import { Header } from '@/ui/Header';
+import { Icons } from '@/ui/Icons';
+import { normalize } from '@/ui/normalize';
+import { Page } from '@/ui/Page';
+import { ButtonRow, MainButton, OtherButton } from '@/ui/PageParts';
+import { RoundButton } from '@/ui/PanelBar';
+import { useTheme } from '@/ui/theme';
+
+/** One of the golfer's own leaderboards, to share and, until it begins, to change. */
+export function LeaderBoardDeatils() {
+  const translate = useTranslate();
+  const navigation = useNavigation();
+  const dispatch = useAppDispatch();
+  const { id = '' } = useRoute<'LeaderBoardDeatils'>().params ?? {};
+  const [tournament, setTournament] = useState<Tournament | null>(null);
+  const [isSharing, setIsSharing] = useState(false);
+  const [isAsking, setIsAsking] = useState(false);
+
+  const { send: load, busy: isLoading } = useRequest(leaderboardActions, 'myLeaderBoardDetails', {
+    success: ({ myLeaderBoardDetailsRes }) => setTournament(myLeaderBoardDetailsRes?.data ?? null),
+  });
+  useFocusEffect(
+    useCallback(() => {
+      if (id) whenConnected(() => load({ id }));
+    }, [id, load]),
+  );
+  const { send: sendDeletion, busy: isDeleting } = useRequest(leaderboardActions, 'deleteLeaderBoard', {
+    success() {
+      dispatch(leaderboardActions.myLeaderBoardListRequest({ type: 'individual' }));
+      navigation.goBack();
+    },
+  });
+
+  function remove() {
+    setIsAsking(false);
+    whenConnected(() => sendDeletion({ id }));
+  }
+  const edit = (editPayload: Tournament) => () =>
+    navigation.navigate('LeaderboardSteps', { editPayload, editMode: true });
+  const invite = ({ _id, members }: Tournament) =>
+    navigation.navigate('Friends', {
+      activeTab: 'my_friends',
+      viewMode: 'invite_friend',
+      onlyInvite: true,
+      tabDisplay: [
+        { id: 'contacts', txt: translate('contacts') },
+        { id: 'invite_friend', txt: translate('invite friends') },
+        { id: 'my_friends', txt: translate('my friends') },
+      ],
+      tournament_id: _id,
+      leaderboardusers: invitedPlayers(members),
+    });
+
+  const busy = isLoading || isDeleting;
+  if (!tournament) {
+    return (
+      <Page busy={busy} header={<Header />}>
+        {!busy && <Empty text={translate('no data found')} />}
+      </Page>
+    );
+  }
+  const canEdit = dayjs().isBefore(tournament.start_dt, 'day');
+  return (
+    <Page
+      margin="cards"
+      busy={busy}
+      header={<Header />}
+      foot={
+        <ButtonRow>
+          <OtherButton name={translate('share')} picture={Icons.share_new} onPress={() => setIsSharing(true)} />
+          <MainButton name={translate('invite players')} onPress={() => invite(tournament)} />
+        </ButtonRow>
+      }
+    >
+      <LeaderboardTitle name={tournament.tournament_name} />
+      {canEdit && <Changes onEdit={edit(tournament)} onDelete={() => setIsAsking(true)} />}
+      <LeaderboardFacts tournament={tournament} onChangeDate={canEdit ? edit(tournament) : undefined} />
+      {tournament.course_info?.map((round, index) => (
+        <RoundCard key={round._id ?? round.round_sequence} number={index + 1} round={round} />
+      ))}
+      <ShareSheet tournament={tournament} visible={isSharing} onClose={() => setIsSharing(false)} />
+      <ConfirmDelete
+        visible={isAsking}
+        title={translate('are you sure')}
+        description={`${translate('you want to delete the leaderboard')}?`}
+        height={140}
+        onYesPress={remove}
+        onNoPress={() => setIsAsking(false)}
+      />
+    </Page>
+  );
+}
+
+function Changes({ onEdit, onDelete }: { onEdit: () => void; onDelete: () => void }) {
+  const translate = useTranslate();
+  const { line, text } = useTheme();
+  return (
+    <View style={[styles.row, { gap: normalize(12) }]}>
+      <RoundButton
+        name={translate('edit leaderboard')}
+        picture={Icons.pencil}
+        size={40}
+        color={line}
+        tint={text}
+        onPress={onEdit}
+      />
+      <RoundButton
+        name={translate('delete')}
+        picture={Icons.trash}
+        size={40}
+        color={Colors.red}
+        tint={Colors.white}
+        onPress={onDelete}
+      />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({ row: { flexDirection: 'row' } });

@@ -1,0 +1,43 @@
+import { useTranslate } from '@/i18n/Localization';
+import { useFriendsContext } from '@/social/useFriendsContext';
+import type { Tournament } from '@/store/leaderboard/records';
+import { ShareBlock, ShareLine } from '@/ui/ShareBlock';
+import { Sheet } from '@/ui/Sheet';
+
+type ShareSheetProps = { tournament: Tournament; visible: boolean; onClose: () => void };
+
+/** The ways to bring others into a leaderboard. */
+export function ShareSheet({ tournament, ...sheet }: ShareSheetProps) {
+  const translate = useTranslate();
+  const { downloadImage, shareImage, shareWithApp } = useFriendsContext();
+  const { tournament_name, qr_code, invitation_code, invitation_url, public_url } = tournament;
+  return (
+    <Sheet {...sheet} title="SHARE">
+      <ShareBlock
+        qrCode={qr_code}
+        onDownload={() => downloadImage(qr_code)}
+        onShare={() => shareImage('Leaderboard QR code', qr_code)}
+      >
+        <ShareLine
+          label={translate('invitation code')}
+          value={invitation_code}
+          onPress={() => shareWithApp(`Invitation Code - ${invitation_code}`)}
+        />
+        <ShareLine
+          label={translate('app leaderboard url')}
+          value={shortAddress(invitation_url)}
+          onPress={() => shareWithApp(`You're inivited to join ${tournament_name}. Join now- ${invitation_url}`)}
+        />
+        <ShareLine
+          label={translate('web leaderboard url')}
+          value={shortAddress(public_url)}
+          onPress={() => shareWithApp(`You're inivited to join ${tournament_name}.Join Now- ${public_url}`)}
+        />
+      </ShareBlock>
+    </Sheet>
+  );
+}
+
+const MOST = 30;
+
+const shortAddress = (address = '') => (address.length > MOST ? `${address.slice(0, MOST)}......` : address);

@@ -1,0 +1,66 @@
+import { phone } from '@sandbox/phone';
+import { sandboxForTests, signedInStore, toasts, untilEnded } from '@sandbox/testing';
+import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
+import type { Routes } from '@/core/navigation';
+import { deviceState } from '@/device/deviceState';
+import { Leaderboard } from '@/screens/leaderboard/lists/Leaderboard';
+import { tabAfter } from '@/screens/leaderboard/lists/tabs';
+import { openScreen } from '@/screens/screenForTests';
+import { leaderboardActions } from '@/store/leaderboard/slice';
+
+const sandbox = sandboxForTests();
+const here = { latitude: 39.78, longitude: -89.65 };
+const press = (role: 'button' | 'tab', name: string | RegExp) => fireEvent.press(screen.getByRole(role, { name }));
+
+async function open(golfer = sandbox.current.world.regular, params?: Routes['Leaderboard']) {
+  const { store } = await signedInStore(sandbox, golfer);
+  deviceState.set('lastLocation', here as never);
+  const page = openScreen({ Leaderboard }, store, params);
+  await act(() => untilEnded(store, leaderboardActions.inPlayListRequest.type));
+  await act(() => untilEnded(store, leaderboardActions.myLeaderBoardListRequest.type));
+  await act(() => untilEnded(store, leaderboardActions.upComingListRequest.type));
+  return { store, page };
+}
+
+test.each([
+  ['upcoming', 1, 0, 'myLeaderboard'],
+  ['myLeaderboard', 0, 2, 'inPlay'],
+  ['myLeaderboard', 0, 0, 'upcoming'],
+  ['recentlyPlayed', 1, 1, 'recentlyPlayed'],
+] as const)('from %s with %i own and %i in play the golfer sees %s', (shown, own, inPlay, next) => {
+  expect(tabAfter(shown, own, inPlay)).toBe(next);
+});
+
+test('an invitation is accepted once there is a connection, and the list follows', async () => {
+  const { priya } = golfers();
+  const { store } = await open(priya);
+  press('tab', 'Upcoming');
+  phone.set({ connected: false });
+  press('button', 'ACCEPT');
+  await waitFor(() => expect(toasts()).toEqual(['Please connect with internet!']));
+  phone.set({ connected: true });
+  press('button', 'ACCEPT');
+  await waitFor(() => expect(screen.queryByRole('button', { name: 'ACCEPT' })).toBeNull());
+  const planned = store
+    .getState()
+    .LeaderboardReducer.upcomingListRes.find(({ tournament_name }) => /Friends/.test(tournament_name));
+  expect(planned?.members.find(({ _id }) => _id === priya.profile._id)?.has_accepted).toBe(true);
+});
+
+test('other hosts’ leaderboards nearby don’t become the golfer’s own', async () => {
+  const { ada } = golfers();
+  const { store } = await open(ada);
+  act(() => void store.dispatch(leaderboardActions.myLeaderBoardListRequest({ type: 'nearby', ...here })));
+  await act(() => untilEnded(store, leaderboardActions.myLeaderBoardListRequest.type));
+  expect(store.getState().LeaderboardReducer.myLeaderBoardRes).not.toEqual([]);
+  expect(screen.queryByRole('tab', { name: 'My Leaderboard' })).toBeNull();
+});
+
+function golfers() {
+  const named = (name: string) => {
+    const golfer = [...sandbox.current.world.golfers.values()].find(({ profile }) => profile.first_name === name);
+    if (!golfer) throw new Error(`There is no ${name}.`);
+    return golfer;
+  };
+  return { ada: named('Ada'), priya: named('Priya') };
+}

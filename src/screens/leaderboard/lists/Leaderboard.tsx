@@ -1,0 +1,40 @@
+import { useNavigation, useRoute } from '@/core/navigation';
+import { useTranslate } from '@/i18n/Localization';
+import { LeaderboardSection, type LeaderboardTab } from '@/screens/leaderboard/lists/LeaderboardSection';
+import { Card } from '@/ui/Card';
+import { Header } from '@/ui/Header';
+import { Icons } from '@/ui/Icons';
+import { Page } from '@/ui/Page';
+import { MainButton } from '@/ui/PageParts';
+import { PageTitle } from '@/ui/PageTitle';
+import { useTheme } from '@/ui/theme';
+
+/** All leaderboards, and the way to make one. */
+export function Leaderboard() {
+  const translate = useTranslate();
+  const navigation = useNavigation();
+  const { tab } = useRoute<'Leaderboard'>().params ?? {};
+  return (
+    <Page
+      body="list"
+      margin="cards"
+      header={<Header />}
+      foot={
+        <MainButton
+          name={translate('create new leaderboard')}
+          onPress={() => navigation.navigate('LeaderboardSteps')}
+        />
+      }
+    >
+      <PageTitle picture={Icons.leaderboard_light} second={translate('leaderb')} />
+      <Card isFilling>
+        <Lists tab={tab} />
+      </Card>
+    </Page>
+  );
+}
+
+function Lists({ tab }: { tab?: LeaderboardTab }) {
+  const { line } = useTheme();
+  return <LeaderboardSection currentTab={tab} horizontalLineColor={line} />;
+}

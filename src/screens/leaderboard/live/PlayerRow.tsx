@@ -1,0 +1,124 @@
+import { Image, Pressable, StyleSheet, View } from 'react-native';
+import { fullName } from '@/core/Utils';
+import { StandingCells, StandingHeads, standingLabel } from '@/screens/leaderboard/cards/StandingCells';
+import { Scorecard } from '@/screens/leaderboard/live/Scorecard';
+import type { RankedMember } from '@/screens/leaderboard/rules/leaderBoardCalculation';
+import { type ChosenRound, playedRound, progressOf } from '@/screens/leaderboard/rules/playerRounds';
+import { scorecardOf } from '@/screens/leaderboard/rules/scorecard';
+import { scoreHeading, standingText } from '@/screens/leaderboard/rules/scoringFormats';
+import { Colors } from '@/ui/Colors';
+import { Icons } from '@/ui/Icons';
+import { normalize } from '@/ui/normalize';
+import { Ground, useTheme } from '@/ui/theme';
+
+/** Of the host's button behind a row, drawn 320 wide. */
+const EDIT = 30;
+const room = () => ({ paddingHorizontal: normalize(8) });
+
+/** Above the players, and there to stay when they are moved. */
+export function PlayerHeads({ format, isHost }: { format: string; isHost: boolean }) {
+  const { card: backgroundColor } = useTheme();
+  const radius = normalize(20);
+  return (
+    <View
+      style={[
+        room(),
+        { backgroundColor, paddingVertical: normalize(8), borderTopLeftRadius: radius, borderTopRightRadius: radius },
+      ]}
+    >
+      <Ground name="card">
+        <StandingHeads score={scoreHeading(format)}>
+          {isHost && <View style={{ width: normalize(EDIT) }} />}
+        </StandingHeads>
+      </Ground>
+    </View>
+  );
+}
+
+type PlayerRowProps = {
+  member: RankedMember;
+  chosen: ChosenRound;
+  format: string;
+  scorecard: 'open' | 'closing' | 'closed';
+  onPress: () => void;
+  /** For the host. */
+  onEdit?: () => void;
+  isLast: boolean;
+};
+
+/** A player with the place, the score and, when it is open, the scorecard of the chosen round. */
+export function PlayerRow(props: PlayerRowProps) {
+  return (
+    <Ground name="card">
+      <Row {...props} />
+    </Ground>
+  );
+}
+
+function Row({ member, chosen, format, scorecard, onPress, onEdit, isLast }: PlayerRowProps) {
+  const { ground, line, text } = useTheme();
+  const isOpen = scorecard === 'open';
+  const played = playedRound(member, chosen);
+  const { thru, isUnderWay } = progressOf(played);
+  const color = isOpen ? Colors.cDark : undefined;
+  const cells = { member, score: standingText(member, format), thru, isUnderWay, color };
+  const radius = isLast ? normalize(20) : 0;
+  return (
+    <View
+      style={[
+        styles.row,
+        { backgroundColor: isOpen ? Colors.white : ground, borderColor: line },
+        { borderBottomLeftRadius: radius, borderBottomRightRadius: radius },
+      ]}
+    >
+      <View style={[styles.line, room(), { gap: normalize(6) }]}>
+        <Pressable
+          role="button"
+          aria-expanded={isOpen}
+          aria-label={standingLabel(cells)}
+          onPress={onPress}
+          style={({ pressed }) => [styles.cells, pressed && styles.pressed]}
+        >
+          <StandingCells {...cells} />
+        </Pressable>
+        {onEdit &&
+          (member.joined_status ? (
+            <EditButton name={fullName(member)} color={color ?? text} onPress={onEdit} />
+          ) : (
+            <View style={{ width: normalize(EDIT) }} />
+          ))}
+      </View>
+      {scorecard !== 'closed' && (
+        <Scorecard
+          nines={scorecardOf(played, chosen.round, format)}
+          round={chosen.round?.round_sequence}
+          format={format}
+          isOpen={isOpen}
+        />
+      )}
+    </View>
+  );
+}
+
+function EditButton({ name, color, onPress }: { name: string; color: string; onPress: () => void }) {
+  const side = normalize(18);
+  return (
+    <Pressable
+      role="button"
+      aria-label={`Edit ${name}`}
+      onPress={onPress}
+      hitSlop={normalize(6)}
+      style={({ pressed }) => [styles.edit, { width: normalize(EDIT) }, pressed && styles.pressed]}
+    >
+      <Image source={Icons.pencil} resizeMode="contain" tintColor={color} style={{ width: side, height: side }} />
+    </Pressable>
+  );
+}
+
+const styles = StyleSheet.create({
+  row: { width: '100%', borderTopWidth: 1, overflow: 'hidden' },
+  line: { flexDirection: 'row', alignItems: 'stretch' },
+  cells: { flex: 1, minWidth: 0 },
+  edit: { alignItems: 'center', justifyContent: 'center' },
+  pressed: { opacity: 0.6 },
+});

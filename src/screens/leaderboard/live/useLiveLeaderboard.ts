@@ -1,0 +1,67 @@
+import { useFocusEffect } from '@react-navigation/native';
+import { useCallback, useEffect, useState } from 'react';
+import { connectionrequest } from '@/core/connectionrequest';
+import { useNavigation } from '@/core/navigation';
+import { showErrorAlert } from '@/core/ToastMessage';
+import { translate } from '@/i18n/Localization';
+import { type GolferJoined, type ScoreAdded, withJoined, withScore } from '@/screens/leaderboard/rules/liveEvents';
+import type { ChosenRound } from '@/screens/leaderboard/rules/playerRounds';
+import { useRealtime, useReconnection } from '@/social/realtime';
+import type { Tournament } from '@/store/leaderboard/records';
+import { leaderboardActions } from '@/store/leaderboard/slice';
+import { useRequest } from '@/store/requestHooks';
+
+/** How long a loaded leaderboard stays covered, in milliseconds. */
+const REST = 1000;
+
+/** A leaderboard that follows its players, loaded each time the page shows, and which of its rounds is looked at. */
+export function useLiveLeaderboard(id: string) {
+  const navigation = useNavigation();
+  const [tournament, setTournament] = useState<Tournament | null>(null);
+  const [stage, setStage] = useState<'loading' | 'loaded' | 'shown'>(id ? 'loading' : 'shown');
+  const [index, setIndex] = useState(0);
+
+  const { send } = useRequest(leaderboardActions, 'inPlayDetails', {
+    success({ inPlayDetailsRes }) {
+      setTournament(inPlayDetailsRes?.data ?? null);
+      if (stage !== 'loading') return;
+      setIndex(0);
+      setStage('loaded');
+    },
+    failure: () => setStage('shown'),
+  });
+  useEffect(() => {
+    if (stage !== 'loaded') return;
+    const timer = setTimeout(() => setStage('shown'), REST);
+    return () => clearTimeout(timer);
+  }, [stage]);
+
+  useFocusEffect(
+    useCallback(() => {
+      if (!id) return;
+      let isInFront = true;
+      const load = () => {
+        if (!isInFront) return;
+        setStage('loading');
+        send({ tournamentId: id });
+      };
+      const leave = () => {
+        if (!isInFront) return;
+        showErrorAlert(translate('please connect with nternet'));
+        navigation.goBack();
+      };
+      connectionrequest().then(load, leave);
+      return () => {
+        isInFront = false;
+      };
+    }, [id, send, navigation]),
+  );
+
+  const follow = (change: (held: Tournament) => Tournament) => setTournament((held) => held && change(held));
+  useRealtime<ScoreAdded>(id && `${id}scoreAdded`, (event) => follow((held) => withScore(held, event)));
+  useRealtime<GolferJoined>(id && `${id}joined`, (event) => follow((held) => withJoined(held, event)));
+  useReconnection(() => id && send({ tournamentId: id }), { firstToo: true });
+
+  const chosen: ChosenRound = { round: tournament?.course_info?.[index], index };
+  return { tournament, chosen, chooseRound: setIndex, isLoading: stage !== 'shown' };
+}

@@ -1,0 +1,121 @@
+import { useCallback, useRef, useState } from 'react';
+import type { FlatList } from 'react-native';
+import { useRoute } from '@/core/navigation';
+import { dayName } from '@/core/Utils';
+import { clipboard } from '@/native/clipboard';
+import { Composer } from '@/social/chat/Composer';
+import { useLasting } from '@/social/chat/lasting';
+import { type MessageAct, MessageRow } from '@/social/chat/MessageRow';
+import { PhotoViewer } from '@/social/chat/PhotoViewer';
+import { RoomHeader } from '@/social/chat/RoomHeader';
+import { useRoom } from '@/social/chat/useRoom';
+import { useWriting } from '@/social/chat/useWriting';
+import type { ChatMessage, ChatRoom } from '@/store/chat/records';
+import { chatActions } from '@/store/chat/slice';
+import { useAppSelector } from '@/store/hooks';
+import { useIsRunning } from '@/store/requestHooks';
+import { Header } from '@/ui/Header';
+import { List } from '@/ui/List';
+import { Page } from '@/ui/Page';
+import { PageText } from '@/ui/PageParts';
+
+const NO_LONGER_FRIENDS =
+  "You can't reply to this conversation. This conversation has been \n disabled since you are no longer friend with this user.";
+
+/** The messages that two golfers write to each other. */
+export function ChatScreen() {
+  const opened = useRoute<'ChatScreen'>().params?._data;
+  const listed: Partial<ChatRoom> = typeof opened === 'object' && opened ? opened : {};
+  const id = typeof opened === 'string' ? opened : (listed._id ?? '');
+  // The same page may be opened anew for another room.
+  return <Room key={id} id={id} listed={listed} />;
+}
+
+function Room({ id, listed }: { id: string; listed: Partial<ChatRoom> }) {
+  const golferId = useAppSelector((state) => state.ProfileReducer.profileDetails?.data?._id) ?? '';
+  const { room, messages, isLoading, loadOlder, change, remove } = useRoom(id, golferId, (message) =>
+    writing.endEdit(message),
+  );
+  const known = { ...listed, ...room };
+  const name = known.room_name ?? known.name ?? '';
+
+  const list = useRef<FlatList<ChatMessage>>(null);
+  const showNewest = () => list.current?.scrollToOffset({ offset: 0, animated: true });
+  const writing = useWriting({ room: id, golferId, name, messages, change, remove, onSent: showNewest });
+  const [menuOf, setMenuOf] = useState('');
+  const [photo, setPhoto] = useState<ChatMessage | null>(null);
+  const [seesPhoto, setSeesPhoto] = useState(false);
+
+  const act = useLasting((what: MessageAct, message: ChatMessage) => {
+    setMenuOf(what === 'hold' && known.allow_interaction ? keyOf(message) : '');
+    if (what === 'Reply') writing.reply(message);
+    if (what === 'Edit') writing.edit(message);
+    if (what === 'Copy') clipboard.copy(message.text);
+    if (what === 'Delete') writing.delete(message);
+    if (what === 'see photo') {
+      setPhoto(message);
+      setSeesPhoto(true);
+    }
+    if (what === 'find quoted') {
+      const index = messages.findIndex(({ _id }) => _id && _id === message.replied_on?._id);
+      if (index >= 0) list.current?.scrollToIndex({ index, viewPosition: 0.5 });
+    }
+  });
+  const renderRow = useCallback(
+    (message: ChatMessage, index: number) => (
+      <MessageRow
+        message={message}
+        day={dayAbove(message, messages[index + 1])}
+        golferId={golferId}
+        name={name}
+        hasMenu={menuOf === keyOf(message)}
+        onAct={act}
+      />
+    ),
+    [messages, golferId, name, menuOf, act],
+  );
+  const isEditing = useIsRunning(chatActions, 'editChat');
+
+  return (
+    <Page
+      body="list"
+      busy={isEditing}
+      header={<Header />}
+      foot={
+        known.allow_interaction ? (
+          <Composer
+            draft={writing.draft}
+            onChange={writing.update}
+            onSend={writing.send}
+            onPicture={writing.sendPicture}
+            golferId={golferId}
+            name={name}
+          />
+        ) : (
+          known.allow_interaction === false && <PageText>{NO_LONGER_FRIENDS}</PageText>
+        )
+      }
+    >
+      <RoomHeader room={known} name={name} />
+      <List
+        ref={list}
+        inverted
+        rows={messages}
+        keyOf={keyOf}
+        renderRow={renderRow}
+        empty={null}
+        onEnd={loadOlder}
+        isLoadingMore={isLoading}
+      />
+      <PhotoViewer message={photo} visible={seesPhoto} onClose={() => setSeesPhoto(false)} />
+    </Page>
+  );
+}
+
+const keyOf = ({ _id, custom_id }: ChatMessage) => _id ?? custom_id ?? '';
+
+/** The day on which a message was written, unless the one before it was written then too. */
+function dayAbove({ createdAt }: ChatMessage, older: ChatMessage | undefined): string | undefined {
+  const day = dayName(createdAt);
+  return day && day !== (older && dayName(older.createdAt)) ? day : undefined;
+}

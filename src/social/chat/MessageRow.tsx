@@ -1,0 +1,152 @@
+import { memo, useRef } from 'react';
+import { Image, Pressable, StyleSheet, View } from 'react-native';
+import { formatDate } from '@/core/Utils';
+import { MessageContent } from '@/social/chat/MessageContent';
+import { type MenuEntry, menuOf } from '@/social/chat/messages';
+import type { ChatMessage } from '@/store/chat/records';
+import { Colors } from '@/ui/Colors';
+import { Fonts } from '@/ui/Fonts';
+import { Icons } from '@/ui/Icons';
+import { normalize } from '@/ui/normalize';
+import { Text } from '@/ui/Text';
+import { useTheme } from '@/ui/theme';
+
+/** The theme's blue would hardly show. */
+const SEEN_ON_DARK = '#5C8DFF';
+
+/** What the golfer does with a message: a press beside it, a long one on it, or one on a part of it or of its menu. */
+export type MessageAct = MenuEntry | 'leave' | 'hold' | 'see photo' | 'find quoted';
+
+type MessageRowProps = {
+  message: ChatMessage;
+  /** The day stands above the first message written on it. */
+  day?: string;
+  golferId: string;
+  /** Of the other side. */
+  name: string;
+  hasMenu: boolean;
+  /** One that stays the same function lets the others stand when one message changes. */
+  onAct: (act: MessageAct, message: ChatMessage) => void;
+};
+
+/** A message of a chat: one's own at the right, the other side's at the left. */
+export const MessageRow = memo(function MessageRow({ message, day, golferId, name, hasMenu, onAct }: MessageRowProps) {
+  const isOwn = message.from_id === golferId;
+  const act = (name: MessageAct) => () => onAct(name, message);
+  const hold = message.files === null ? () => undefined : act('hold');
+  // A browser takes it for a press of the row when the bubble moves away under a long one, to make room for the menu.
+  const startsHere = useRef(false);
+  const radius = normalize(14);
+  const tail = { [isOwn ? 'borderBottomRightRadius' : 'borderBottomLeftRadius']: normalize(3) };
+  return (
+    <Pressable
+      accessible={false}
+      focusable={false}
+      onPressIn={() => {
+        startsHere.current = true;
+      }}
+      onPress={() => {
+        if (startsHere.current) onAct('leave', message);
+        startsHere.current = false;
+      }}
+      style={{ paddingTop: normalize(8) }}
+    >
+      {day !== undefined && <Day name={day} />}
+      <View style={[isOwn ? styles.own : styles.others, { gap: normalize(3) }]}>
+        <Pressable
+          role="group"
+          aria-label={isOwn ? 'You' : name}
+          onLongPress={hold}
+          style={[
+            styles.bubble,
+            { maxWidth: normalize(200), padding: normalize(8), borderRadius: radius, ...tail },
+            { backgroundColor: isOwn ? Colors.blue : Colors.bordergrey3 },
+          ]}
+        >
+          <MessageContent
+            message={message}
+            golferId={golferId}
+            name={name}
+            onLongPress={hold}
+            onPhoto={act('see photo')}
+            onQuote={act('find quoted')}
+          />
+        </Pressable>
+        <TimeAndTick message={message} isOwn={isOwn} />
+        {hasMenu && <Menu entries={menuOf(message, golferId)} onChoose={(entry) => onAct(entry, message)} />}
+      </View>
+    </Pressable>
+  );
+});
+
+function Day({ name }: { name: string }) {
+  const { line, faint } = useTheme();
+  const rule = <View style={[styles.rule, { backgroundColor: line }]} />;
+  return (
+    <View style={[styles.day, { gap: normalize(8), paddingVertical: normalize(8) }]}>
+      {rule}
+      <Text style={[styles.small, { color: faint, fontSize: normalize(10), lineHeight: normalize(14) }]}>{name}</Text>
+      {rule}
+    </View>
+  );
+}
+
+function TimeAndTick({ message, isOwn }: { message: ChatMessage; isOwn: boolean }) {
+  const { faint, accent, isLight } = useTheme();
+  const side = normalize(14);
+  const seen = isLight ? accent : SEEN_ON_DARK;
+  return (
+    <View style={[styles.row, { gap: normalize(4) }]}>
+      <Text style={[styles.small, { color: faint, fontSize: normalize(10), lineHeight: normalize(14) }]}>
+        {formatDate(message.createdAt, 'hh:mm A')}
+      </Text>
+      {isOwn && (
+        <Image
+          source={Icons.seen}
+          role="img"
+          aria-label={message.is_seen ? 'Seen' : 'Sent'}
+          resizeMode="contain"
+          tintColor={message.is_seen ? seen : Colors.grey}
+          style={{ width: side, height: side }}
+        />
+      )}
+    </View>
+  );
+}
+
+function Menu({ entries, onChoose }: { entries: MenuEntry[]; onChoose: (entry: MenuEntry) => void }) {
+  const { tile: backgroundColor, text: color, line } = useTheme();
+  return (
+    <View role="menu" style={[styles.menu, { backgroundColor, borderRadius: normalize(10), width: normalize(120) }]}>
+      {entries.map((entry, index) => (
+        <Pressable
+          key={entry}
+          role="menuitem"
+          aria-label={entry}
+          onPress={() => onChoose(entry)}
+          style={({ pressed }) => [
+            styles.entry,
+            { height: normalize(38), paddingHorizontal: normalize(12), borderTopWidth: index && 1, borderColor: line },
+            pressed && styles.pressed,
+          ]}
+        >
+          <Text style={[styles.name, { color, fontSize: normalize(13) }]}>{entry}</Text>
+        </Pressable>
+      ))}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  own: { alignItems: 'flex-end' },
+  others: { alignItems: 'flex-start' },
+  bubble: { overflow: 'hidden' },
+  row: { flexDirection: 'row', alignItems: 'center' },
+  day: { flexDirection: 'row', alignItems: 'center' },
+  rule: { flex: 1, height: 1 },
+  small: { fontFamily: Fonts.RobotoRegular },
+  menu: { overflow: 'hidden' },
+  entry: { justifyContent: 'center' },
+  name: { fontFamily: Fonts.RobotoMedium },
+  pressed: { opacity: 0.6 },
+});

@@ -1,0 +1,59 @@
+import { StyleSheet, View } from 'react-native';
+import { shorten } from '@/core/Utils';
+import { roomTime } from '@/social/chat/rooms';
+import type { ChatRoom } from '@/store/chat/records';
+import { Fonts } from '@/ui/Fonts';
+import { normalize } from '@/ui/normalize';
+import { initialsPicture } from '@/ui/profilePicture';
+import { PersonRow } from '@/ui/Row';
+import { Text } from '@/ui/Text';
+import { useTheme } from '@/ui/theme';
+
+type RoomRowProps = { room: ChatRoom; hasLine: boolean; onOpen: (room: ChatRoom) => void };
+
+/** One chat in the list of them. */
+export function RoomRow({ room, hasLine, onOpen }: RoomRowProps) {
+  const name = room.room_name ?? room.name;
+  const last = shorten(room.last_message_text, 35);
+  const time = roomTime(room);
+  const unseen = last ? room.unseen_count : 0;
+  return (
+    <PersonRow
+      name={name}
+      note={last}
+      picture={room.room_image || initialsPicture(room.name)}
+      isOnline={room.allow_interaction ? room.isOnline === true : undefined}
+      isFaint={!room.allow_interaction}
+      hasLine={hasLine}
+      label={[name, last, time, unseen ? `${unseen}` : ''].filter(Boolean).join(', ')}
+      end={<TimeAndCount time={time} unseen={unseen} />}
+      onPress={() => onOpen(room)}
+    />
+  );
+}
+
+function TimeAndCount({ time, unseen }: { time: string; unseen: number }) {
+  const { faint, accent, onAccent } = useTheme();
+  const side = normalize(18);
+  return (
+    <View style={[styles.end, { gap: normalize(3) }]}>
+      <Text style={[styles.time, { color: faint, fontSize: normalize(10), lineHeight: normalize(14) }]}>{time}</Text>
+      <View style={{ height: side }}>
+        {unseen > 0 && (
+          <View
+            style={[styles.badge, { minWidth: side, height: side, borderRadius: side / 2, backgroundColor: accent }]}
+          >
+            <Text style={[styles.count, { color: onAccent, fontSize: normalize(10) }]}>{unseen}</Text>
+          </View>
+        )}
+      </View>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  end: { alignItems: 'flex-end' },
+  time: { fontFamily: Fonts.RobotoRegular },
+  badge: { alignItems: 'center', justifyContent: 'center', paddingHorizontal: 4 },
+  count: { fontFamily: Fonts.RobotoBold },
+});

@@ -1,0 +1,62 @@
+import { emptyThread, withNew, withNewest, withOlder, withoutMessage } from '@/social/chat/thread';
+import type { ChatMessage } from '@/store/chat/records';
+
+/** "a" is a message that the server has, "a?" one that this phone has sent and "a…" a photo on its way. */
+function message(name: string): ChatMessage {
+  const id = name.charAt(0);
+  const isSent = name.endsWith('?');
+  const isUploading = name.endsWith('…');
+  return {
+    ...(isSent || isUploading ? {} : { _id: id }),
+    custom_id: `by phone ${id}`,
+    from_id: 'me',
+    text: id,
+    createdAt: '',
+    files: isUploading ? null : [],
+    meta_data: [],
+    replied_on: null,
+  };
+}
+const messages = (names: string) => names.split(' ').filter(Boolean).map(message);
+const thread = (names: string) => ({ ...emptyThread, messages: messages(names) });
+const names = (list: readonly ChatMessage[]) =>
+  list.map(({ _id, text, files }) => text + (_id ? '' : files ? '?' : '…')).join(' ');
+
+test.each([
+  ['comes first', 'b a', 'c', 'c b a'],
+  ['takes its own place', 'b? a', 'b', 'b a'],
+])('a message that arrives %s', (_, before, arrived, after) => {
+  expect(names(withNew(thread(before), message(arrived)).messages)).toBe(after);
+});
+
+test('messages without any id are no copies of each other', () => {
+  const nameless = { ...message('a?'), custom_id: undefined };
+  expect(withNew(withNew(emptyThread, nameless), nameless).messages).toHaveLength(2);
+});
+
+test('an older page adds what is neither listed nor deleted', () => {
+  const open = withoutMessage(thread('e d c'), { custom_id: 'by phone d' });
+  expect(names(withOlder(open, messages('d c b a')).messages)).toBe('e c b a');
+  expect(withOlder(open, messages('d c'))).toBe(open);
+});
+
+test.each([
+  { what: 'the first page', before: '', page: 'c b', after: 'c b' },
+  { what: 'what arrived while it was on its way', before: '', since: 'd', page: 'c b', after: 'd c b' },
+  { what: 'news, with the older messages after them', before: 'c b a', page: 'e d c b', after: 'e d c b a' },
+  { what: 'a deletion', before: 'd c b a', page: 'd b', after: 'd b a' },
+  { what: 'a deletion in a room of one page', before: 'c b a', page: 'c', isOnly: true, after: 'c' },
+  { what: 'own texts that came through', before: 'd? c b', page: 'e d c', after: 'e d c b' },
+  { what: 'own texts that got lost', before: 'd? c b', page: 'e c b', after: 'd? e c b', lost: 'd?' },
+  { what: 'the first text of a room that got lost', before: 'a?', page: '', isOnly: true, after: 'a?', lost: 'a?' },
+  { what: 'own texts of just now', before: 'c b', since: 'd?', page: 'c b', after: 'd? c b' },
+  { what: 'photos on their way', before: 'd… c b', page: 'c b', after: 'd… c b' },
+  { what: 'more than a page', before: 'd? c b a', page: 'z y', after: 'z y', isReplaced: true },
+])('the newest page brings $what', ({ before, since = '', page, isOnly = false, after, lost = '', ...expected }) => {
+  const listedBefore = messages(before);
+  const open = { ...emptyThread, messages: [...messages(since), ...listedBefore] };
+  const renewed = withNewest(open, { docs: messages(page), isOnly, listedBefore });
+  expect(names(renewed.thread.messages)).toBe(after);
+  expect(names(renewed.lost)).toBe(lost);
+  expect(renewed.isReplaced).toBe(expected.isReplaced ?? false);
+});

@@ -1,0 +1,126 @@
+import { useCallback, useMemo, useState } from 'react';
+import { whenConnected } from '@/core/connectionrequest';
+import { getAllContacts, getContacts, syncContacts } from '@/social/contacts/contacts';
+import { findContacts, listedContacts, type Person } from '@/social/friends/people';
+import type { Contact, Friend } from '@/store/friends/records';
+import { friendsActions } from '@/store/friends/slice';
+import { useAppSelector } from '@/store/hooks';
+import { useIsRunning, useRequest, useStatus } from '@/store/requestHooks';
+import { useServerSearch } from '@/ui/useServerSearch';
+
+/** What a tab lists. */
+export type PeopleList = {
+  /** Null until the first attempt to load them has ended, however it did. */
+  rows: readonly Person[] | null;
+  /** They are on the way. */
+  isLoading: boolean;
+  load: () => Promise<void>;
+};
+
+/**
+ * The phone book as the server last answered it: what is kept on the phone shows at once. `others` stand among the
+ * contacts unless they are there already.
+ */
+export function usePhoneBook(others: readonly Contact[]) {
+  const ownPhone = useAppSelector((state) => state.ProfileReducer.profileDetails?.data?.phone);
+  const [answered, setAnswered] = useState<readonly Contact[] | null>(null);
+  const [isReading, setIsReading] = useState(false);
+  const [text, setText] = useState('');
+  const isChecking = useIsRunning(friendsActions, 'contactSync');
+
+  useStatus('PhoneBook', 'FriendsReducer', (status, { contactSyncRes }) => {
+    if (status !== 'Friends/contactSyncSuccess') return;
+    const contacts = contactSyncRes?.data ?? [];
+    setAnswered(contacts);
+    syncContacts(listedContacts(contacts, ownPhone));
+  });
+
+  const check = useCallback(async () => {
+    setIsReading(true);
+    await getContacts();
+    setIsReading(false);
+  }, []);
+  const load = useCallback(async () => {
+    let kept: readonly Contact[] = [];
+    await getAllContacts((contacts) => {
+      kept = contacts as Contact[];
+    });
+    setAnswered((known) => known ?? kept);
+    // The golfer decides when the phone book goes to the server for the first time.
+    if (kept.length) await check();
+  }, [check]);
+
+  const isLoading = isReading || isChecking;
+  const isImported = Boolean(answered?.length);
+  const contacts = useMemo(
+    () => answered && listedContacts([...answered, ...others], ownPhone),
+    [answered, others, ownPhone],
+  );
+  const rows = useMemo(() => contacts && findContacts(contacts, text), [contacts, text]);
+  return {
+    rows: isLoading && !isImported ? null : rows,
+    isLoading,
+    load,
+    /** There are contacts of the phone in the list. */
+    isImported,
+    check,
+    text,
+    setText,
+  };
+}
+
+/** The golfer's friends, who asked to become one, and whom the golfer has blocked. */
+export function useFriendLists() {
+  return {
+    my_friends: useServerList(
+      useRequest(friendsActions, 'friendsList'),
+      useAppSelector((state) => state.FriendsReducer.friendsListRes),
+    ),
+    friend_request: useServerList(
+      useRequest(friendsActions, 'frdRequestList'),
+      useAppSelector((state) => state.FriendsReducer.frdRequestListRes),
+    ),
+    block_friends: useServerList(
+      useRequest(friendsActions, 'friendBlockList'),
+      useAppSelector((state) => state.FriendsReducer.friendBlockListRes),
+    ),
+  };
+}
+
+const nobody: Friend[] = [];
+
+function useServerList(
+  { busy, send }: { busy: boolean; send: () => void },
+  answer: { data?: Friend[] } | null,
+): PeopleList {
+  const [hasAsked, setHasAsked] = useState(false);
+  const load = useCallback(() => whenConnected(send).then(() => setHasAsked(true)), [send]);
+  const rows = answer ? (answer.data ?? nobody) : hasAsked && !busy ? nobody : null;
+  return { rows, isLoading: busy, load };
+}
+
+/** Golfers whom the server finds by a name or number. */
+export function useGolferSearch() {
+  const [found, setFound] = useState<readonly Friend[] | null>(null);
+  const { busy, send } = useRequest(friendsActions, 'searchFriends', {
+    success: ({ searchFriendsRes }) => setFound(searchFriendsRes?.data ?? []),
+  });
+  const ask = (value: string) => whenConnected(() => send({ value }));
+  const { field, isWaiting, reset } = useServerSearch({ leastLength: 3, ask, onTooShort: () => setFound(null) });
+  const text = field.value.trim();
+  const isAsked = text.length >= 3;
+
+  return {
+    field,
+    /** Null while there is nothing to look for. */
+    rows: isAsked ? found : null,
+    isLoading: isAsked && (isWaiting || busy),
+    load: async () => {
+      if (isAsked) await ask(text);
+    },
+    clear() {
+      reset();
+      setFound(null);
+    },
+  };
+}

@@ -1,0 +1,40 @@
+import { useCallback, useEffect, useRef } from 'react';
+import { whenConnected } from '@/core/connectionrequest';
+import type { TournamentStatus } from '@/store/master/records';
+import { masterActions } from '@/store/master/slice';
+import { useRequest } from '@/store/requestHooks';
+import { errorMessage } from '@/store/unAuthorizedAccess';
+
+type Outcome = {
+  accepted: (tournament: TournamentStatus) => void;
+  /** `message` is what the golfer hasn't been told yet. */
+  refused: (message: string) => void;
+};
+
+/** Has the server say where the code of a tournament leads. A sheet that has closed meanwhile hears nothing. */
+export function useCodeCheck(isOpen: boolean, outcome: Outcome) {
+  const latest = useRef(outcome);
+  useEffect(() => {
+    latest.current = outcome;
+  });
+  const { busy, send } = useRequest(masterActions, 'tournamentStatus', {
+    success({ tournamentStatusRes }) {
+      if (isOpen && tournamentStatusRes) outcome.accepted(tournamentStatusRes.data);
+    },
+    failure({ error }) {
+      if (isOpen) outcome.refused(errorMessage(error));
+    },
+  });
+  const check = useCallback(
+    async (code: string) => {
+      let isSent = false;
+      await whenConnected(() => {
+        isSent = true;
+        send(code.trim());
+      });
+      if (!isSent) latest.current.refused('');
+    },
+    [send],
+  );
+  return { busy: isOpen && busy, check };
+}

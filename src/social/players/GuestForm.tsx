@@ -1,0 +1,73 @@
+import { Keyboard, View } from 'react-native';
+import { showErrorAlert } from '@/core/ToastMessage';
+import { isPhoneNumber, plainDigits, removePhoneNoPattern, setPhoneNoPattern } from '@/core/Utils';
+import { useTranslate } from '@/i18n/Localization';
+import type { RoundGuest } from '@/social/players/roundPlayers';
+import { Fields, PhoneField, TextField } from '@/ui/Fields';
+import { ButtonRow, MainButton, OtherButton, PageText } from '@/ui/PageParts';
+import { PageTitle } from '@/ui/PageTitle';
+import { Sheet } from '@/ui/Sheet';
+
+/** What the form begins with for a number of the phone book. */
+export function guestFrom({ name, phone }: { name: string; phone: string }): Pick<RoundGuest, 'name' | 'phone'> {
+  return { name: name.trim(), phone: setPhoneNoPattern(phone.slice(-10)) };
+}
+
+/** … and for what was looked for in vain: a number, or else a name. */
+export function guestFromSearch(text: string): Pick<RoundGuest, 'name' | 'phone'> {
+  const number = removePhoneNoPattern(plainDigits(text));
+  return Number(number) ? guestFrom({ name: '', phone: number }) : guestFrom({ name: text, phone: '' });
+}
+
+type GuestFormProps = {
+  visible: boolean;
+  guest: RoundGuest;
+  onChange: (change: Partial<RoundGuest>) => void;
+  onClose: () => void;
+  /** The number comes in bare digits. */
+  onInvite: (guest: RoundGuest) => void;
+};
+
+/** Asks for the name and number of somebody without an account. */
+export function GuestForm({ visible, guest, onChange, onClose, onInvite }: GuestFormProps) {
+  const translate = useTranslate();
+
+  function submit() {
+    const name = guest.name.trim();
+    const phone = removePhoneNoPattern(guest.phone);
+    if (!name) return showErrorAlert('Please put your name');
+    if (!phone) return showErrorAlert('Please put your phone number');
+    if (!isPhoneNumber(phone)) return showErrorAlert(translate('enter a valid phone number'));
+    Keyboard.dismiss();
+    onInvite({ ...guest, name, phone });
+  }
+
+  const title = { first: translate('invite new'), second: `Corvane ${translate('player')}` };
+  return (
+    <Sheet
+      visible={visible}
+      label={`${title.first} ${title.second}`}
+      onClose={onClose}
+      animationInTiming={800}
+      animationOutTiming={500}
+    >
+      <View style={{ alignItems: 'center' }}>
+        <PageTitle size={24} {...title} />
+      </View>
+      <PageText>{translate('Account does not need to be created to save')}</PageText>
+      <Fields>
+        <TextField
+          value={guest.name}
+          onChangeText={(name) => onChange({ name })}
+          placeholder={translate('name')}
+          autoCapitalize="words"
+        />
+        <PhoneField number={guest} onChange={onChange} />
+      </Fields>
+      <ButtonRow>
+        <OtherButton name={translate('close')} onPress={onClose} />
+        <MainButton name={translate('invite')} onPress={submit} />
+      </ButtonRow>
+    </Sheet>
+  );
+}

@@ -1,0 +1,28 @@
+import { useState } from 'react';
+import { GuestForm } from '@/social/players/GuestForm';
+import type { RoundGuest } from '@/social/players/roundPlayers';
+
+/** The sheet for somebody without an account; the country stays chosen for the next one. */
+export function useGuestForm(onInvite: (guest: RoundGuest) => void) {
+  const [visible, setVisible] = useState(false);
+  const [guest, setGuest] = useState<RoundGuest>({ name: '', phone: '', country_code: '+1' });
+  const change = (changes: Partial<RoundGuest>) => setGuest((now) => ({ ...now, ...changes }));
+  return {
+    open(known: Pick<RoundGuest, 'name' | 'phone'>) {
+      change(known);
+      setVisible(true);
+    },
+    form: (
+      <GuestForm
+        visible={visible}
+        guest={guest}
+        onChange={change}
+        onClose={() => setVisible(false)}
+        onInvite={(invited) => {
+          setVisible(false);
+          onInvite(invited);
+        }}
+      />
+    ),
+  };
+}
