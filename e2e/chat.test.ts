@@ -9,7 +9,7 @@ const golferCalled = (name: string) =>
 const message = (page: Page, text: string) => page.getByText(text, { exact: true }).last();
 
 async function openRoom(name: string, friend: RegExp): Promise<Page> {
-  const page = await openAs(golferCalled(name), { screen: 'ListMessage' });
+  const page = await openAs(golferCalled(name), { phone: 'no-devices', screen: 'ListMessage' });
   await page.getByRole('button', { name: friend }).click();
   await message(page, 'You should.').waitFor();
   return page;

@@ -86,6 +86,10 @@ export function List<Entry>({
         setTimeout(() => itself.current?.scrollToIndex({ index, viewPosition: 0.5 }), DRAWN);
       }}
       inverted={inverted}
+      // What is read stays in place when a new row comes in below it; at the bottom the new one shows.
+      maintainVisibleContentPosition={
+        inverted ? { minIndexForVisible: 0, autoscrollToTopThreshold: normalize(60) } : undefined
+      }
       nestedScrollEnabled={isNested}
       // An iPhone pulls down only what bounces.
       bounces={!isNested || onRefresh !== undefined}

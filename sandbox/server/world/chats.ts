@@ -1,5 +1,6 @@
 import type { ChatFile, ChatMessage, ChatRoom, LinkPreview, QuotedMessage } from '@/store/chat/records';
 import { Refusal } from '../Refusal';
+import { courses } from './courses';
 import { areFriends, nameOf } from './friendships';
 import { type Golfer, newId } from './golfers';
 import type { World } from './index';
@@ -70,30 +71,52 @@ export function shownRoom(world: World, golfer: Golfer, otherId: string, room?: 
   };
 }
 
-export function shownMessage({ golfers }: World, viewer: Golfer, room: WorldRoom, message: WorldMessage): ChatMessage {
+export function shownMessage(world: World, viewer: Golfer, room: WorldRoom, message: WorldMessage): ChatMessage {
   const { repliedOn, seen, hiddenFrom: _, ...itself } = message;
   const type = message.files.length ? 'file' : '';
   const quoted = (original: WorldMessage): QuotedMessage => {
     const { _id, from_id, text, files } = original;
-    const writer = golfers.get(from_id);
+    const writer = world.golfers.get(from_id);
     const to = from_id === viewer.profile._id ? 'You' : writer ? nameOf(writer) : '';
-    return { _id, to, from_id, text, files, thumb: files, meta_data: previews(text), type: files.length ? 'file' : '' };
+    return {
+      _id,
+      to,
+      from_id,
+      text,
+      files,
+      thumb: files,
+      meta_data: previews(world, text),
+      type: files.length ? 'file' : '',
+    };
   };
   return {
     ...itself,
     room_id: room._id,
     thumb: message.files,
-    meta_data: previews(message.text),
+    meta_data: previews(world, message.text),
     replied_on: repliedOn ? quoted(repliedOn) : null,
     chat_type: type,
     is_seen: seen,
   };
 }
 
-function previews(text: string): LinkPreview[] {
-  return (text.match(/https?:\/\/\S+/g) ?? []).flatMap((url) =>
-    URL.canParse(url) ? [{ url, title: new URL(url).host, description: '', image: '', icon: '' }] : [],
-  );
+/** Only pages about a course have a picture. */
+function previews({ pictures }: World, text: string): LinkPreview[] {
+  return (text.match(/https?:\/\/\S+/g) ?? [])
+    .filter((url) => URL.canParse(url))
+    .map((url) => {
+      const { host, pathname } = new URL(url);
+      const name = pathname.slice(1).replace(/-/g, ' ');
+      const course = name && courses.find(({ courseName }) => courseName.toLowerCase().startsWith(name));
+      const picture = course && pictures.get(`courseimage_${course.id_course}_light_mode.jpeg`);
+      return {
+        url,
+        title: course ? course.courseName : host,
+        description: course ? 'Holes, tee times and the way there' : '',
+        image: picture ? `data:${picture.type};base64,${Buffer.from(picture.bytes).toString('base64')}` : '',
+        icon: '',
+      };
+    });
 }
 
 function tellOne({ world, tell }: Reach, room: WorldRoom, id: string): void {

@@ -15,8 +15,8 @@ declare global {
 }
 
 export const campaignRoutes: Pages<CampaignRoutes> = {
-  PlayWithTamselScreen: 'to come',
-  CampaignTracker: 'to come',
-  MyRewards: 'to come',
-  InviteFriendsForCampaign: 'to come',
+  PlayWithTamselScreen: () => import('@/screens/campaign/PlayWithTamselScreen'),
+  CampaignTracker: () => import('@/screens/campaign/CampaignTracker'),
+  MyRewards: () => import('@/screens/campaign/MyRewards'),
+  InviteFriendsForCampaign: () => import('@/screens/campaign/InviteFriendsForCampaign'),
 };

@@ -34,6 +34,6 @@ export const leaderboardRoutes: Pages<LeaderboardRoutes> = {
   LeaderBoardDeatils: () => import('@/screens/leaderboard/details/LeaderBoardDeatils'),
   MyLeaderboard: () => import('@/screens/leaderboard/details/MyLeaderboard'),
   HeronfieldInvitational: () => import('@/screens/leaderboard/live/HeronfieldInvitational'),
-  RecentlyPlayedScreen: 'to come',
-  EditScores: 'to come',
+  RecentlyPlayedScreen: () => import('@/screens/leaderboard/scores/RecentlyPlayedScreen'),
+  EditScores: () => import('@/screens/leaderboard/scores/EditScores'),
 };

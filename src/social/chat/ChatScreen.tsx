@@ -5,7 +5,7 @@ import { dayName } from '@/core/Utils';
 import { clipboard } from '@/native/clipboard';
 import { Composer } from '@/social/chat/Composer';
 import { useLasting } from '@/social/chat/lasting';
-import { type MessageAct, MessageRow } from '@/social/chat/MessageRow';
+import { type MenuPlace, type MessageAct, MessageRow } from '@/social/chat/MessageRow';
 import { PhotoViewer } from '@/social/chat/PhotoViewer';
 import { RoomHeader } from '@/social/chat/RoomHeader';
 import { useRoom } from '@/social/chat/useRoom';
@@ -42,12 +42,15 @@ function Room({ id, listed }: { id: string; listed: Partial<ChatRoom> }) {
   const list = useRef<FlatList<ChatMessage>>(null);
   const showNewest = () => list.current?.scrollToOffset({ offset: 0, animated: true });
   const writing = useWriting({ room: id, golferId, name, messages, change, remove, onSent: showNewest });
-  const [menuOf, setMenuOf] = useState('');
+  const [menu, setMenu] = useState<{ of: string; place: MenuPlace } | null>(null);
   const [photo, setPhoto] = useState<ChatMessage | null>(null);
   const [seesPhoto, setSeesPhoto] = useState(false);
 
   const act = useLasting((what: MessageAct, message: ChatMessage) => {
-    setMenuOf(what === 'hold' && known.allow_interaction ? keyOf(message) : '');
+    const isHeld = what === 'hold' || what === 'hold low';
+    // Below the newest messages there is none for it to float over.
+    const isLow = what === 'hold low' || messages.indexOf(message) < 2;
+    setMenu(isHeld && known.allow_interaction ? { of: keyOf(message), place: isLow ? 'below' : 'floating' } : null);
     if (what === 'Reply') writing.reply(message);
     if (what === 'Edit') writing.edit(message);
     if (what === 'Copy') clipboard.copy(message.text);
@@ -68,11 +71,11 @@ function Room({ id, listed }: { id: string; listed: Partial<ChatRoom> }) {
         day={dayAbove(message, messages[index + 1])}
         golferId={golferId}
         name={name}
-        hasMenu={menuOf === keyOf(message)}
+        menu={menu?.of === keyOf(message) ? menu.place : null}
         onAct={act}
       />
     ),
-    [messages, golferId, name, menuOf, act],
+    [messages, golferId, name, menu, act],
   );
   const isEditing = useIsRunning(chatActions, 'editChat');
 

@@ -1,5 +1,5 @@
 import type { ReactNode } from 'react';
-import { ActivityIndicator, Pressable, StyleSheet, View } from 'react-native';
+import { ActivityIndicator, type GestureResponderEvent, Pressable, StyleSheet, View } from 'react-native';
 import { shorten } from '@/core/Utils';
 import { useTranslate } from '@/i18n/Localization';
 import { links } from '@/native/links';
@@ -12,9 +12,11 @@ import { Fonts } from '@/ui/Fonts';
 import { normalize } from '@/ui/normalize';
 import { Text } from '@/ui/Text';
 
+type LongPress = (event: GestureResponderEvent) => void;
+
 type Presses = {
   /** On whatever can be pressed within the bubble, as on the bubble itself. */
-  onLongPress: () => void;
+  onLongPress: LongPress;
   onPhoto: () => void;
   onQuote: () => void;
 };
@@ -60,7 +62,7 @@ export function MessageContent({ message, golferId, name, onLongPress, onPhoto, 
   }
 }
 
-type PhotoContentProps = { message: ChatMessage; onPress: () => void; onLongPress: () => void; children: ReactNode };
+type PhotoContentProps = { message: ChatMessage; onPress: () => void; onLongPress: LongPress; children: ReactNode };
 
 function PhotoContent({ message: { files, thumb }, onPress, onLongPress, children }: PhotoContentProps) {
   const translate = useTranslate();
@@ -89,7 +91,7 @@ function PhotoContent({ message: { files, thumb }, onPress, onLongPress, childre
   );
 }
 
-type QuoteProps = { quoted: QuotedMessage; writer: string; onPress: () => void; onLongPress: () => void };
+type QuoteProps = { quoted: QuotedMessage; writer: string; onPress: () => void; onLongPress: LongPress };
 
 /** The message that is answered; a press leads to it. */
 function Quote({ quoted, writer, onPress, onLongPress }: QuoteProps) {
@@ -119,7 +121,7 @@ function Quote({ quoted, writer, onPress, onLongPress }: QuoteProps) {
 }
 
 /** What the server found at a message's first link. */
-function LinkPreviewCard({ message, onLongPress }: { message: ChatMessage; onLongPress: () => void }) {
+function LinkPreviewCard({ message, onLongPress }: { message: ChatMessage; onLongPress: LongPress }) {
   const preview = message.meta_data?.[0];
   const picture = preview?.image || preview?.icon;
   if (!preview || !picture) return null;

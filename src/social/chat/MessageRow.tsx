@@ -1,5 +1,5 @@
 import { memo, useRef } from 'react';
-import { Image, Pressable, StyleSheet, View } from 'react-native';
+import { Dimensions, type GestureResponderEvent, Image, Pressable, StyleSheet, View } from 'react-native';
 import { formatDate } from '@/core/Utils';
 import { MessageContent } from '@/social/chat/MessageContent';
 import { type MenuEntry, menuOf } from '@/social/chat/messages';
@@ -9,13 +9,16 @@ import { Fonts } from '@/ui/Fonts';
 import { Icons } from '@/ui/Icons';
 import { normalize } from '@/ui/normalize';
 import { Text } from '@/ui/Text';
-import { useTheme } from '@/ui/theme';
+import { Ground, useTheme } from '@/ui/theme';
 
 /** The theme's blue would hardly show. */
 const SEEN_ON_DARK = '#5C8DFF';
 
 /** What the golfer does with a message: a press beside it, a long one on it, or one on a part of it or of its menu. */
-export type MessageAct = MenuEntry | 'leave' | 'hold' | 'see photo' | 'find quoted';
+export type MessageAct = MenuEntry | 'leave' | 'hold' | 'hold low' | 'see photo' | 'find quoted';
+
+/** Below its message the menu moves the thread up; low on the screen it would have no room otherwise. */
+export type MenuPlace = 'below' | 'floating';
 
 type MessageRowProps = {
   message: ChatMessage;
@@ -24,16 +27,19 @@ type MessageRowProps = {
   golferId: string;
   /** Of the other side. */
   name: string;
-  hasMenu: boolean;
+  menu: MenuPlace | null;
   /** One that stays the same function lets the others stand when one message changes. */
   onAct: (act: MessageAct, message: ChatMessage) => void;
 };
 
 /** A message of a chat: one's own at the right, the other side's at the left. */
-export const MessageRow = memo(function MessageRow({ message, day, golferId, name, hasMenu, onAct }: MessageRowProps) {
+export const MessageRow = memo(function MessageRow({ message, day, golferId, name, menu, onAct }: MessageRowProps) {
   const isOwn = message.from_id === golferId;
   const act = (name: MessageAct) => () => onAct(name, message);
-  const hold = message.files === null ? () => undefined : act('hold');
+  function hold({ nativeEvent }: GestureResponderEvent) {
+    const isLow = nativeEvent.pageY > Dimensions.get('window').height / 2;
+    if (message.files !== null) onAct(isLow ? 'hold low' : 'hold', message);
+  }
   // A browser takes it for a press of the row when the bubble moves away under a long one, to make room for the menu.
   const startsHere = useRef(false);
   const radius = normalize(14);
@@ -73,7 +79,13 @@ export const MessageRow = memo(function MessageRow({ message, day, golferId, nam
           />
         </Pressable>
         <TimeAndTick message={message} isOwn={isOwn} />
-        {hasMenu && <Menu entries={menuOf(message, golferId)} onChoose={(entry) => onAct(entry, message)} />}
+        {menu && (
+          <View style={menu === 'floating' && styles.floating}>
+            <Ground name="tile">
+              <Menu entries={menuOf(message, golferId)} onChoose={(entry) => onAct(entry, message)} />
+            </Ground>
+          </View>
+        )}
       </View>
     </Pressable>
   );
@@ -115,9 +127,12 @@ function TimeAndTick({ message, isOwn }: { message: ChatMessage; isOwn: boolean 
 }
 
 function Menu({ entries, onChoose }: { entries: MenuEntry[]; onChoose: (entry: MenuEntry) => void }) {
-  const { tile: backgroundColor, text: color, line } = useTheme();
+  const { ground: backgroundColor, text: color, line, frame: borderColor } = useTheme();
   return (
-    <View role="menu" style={[styles.menu, { backgroundColor, borderRadius: normalize(10), width: normalize(120) }]}>
+    <View
+      role="menu"
+      style={[styles.menu, { backgroundColor, borderColor, borderRadius: normalize(10), width: normalize(120) }]}
+    >
       {entries.map((entry, index) => (
         <Pressable
           key={entry}
@@ -145,7 +160,8 @@ const styles = StyleSheet.create({
   day: { flexDirection: 'row', alignItems: 'center' },
   rule: { flex: 1, height: 1 },
   small: { fontFamily: Fonts.RobotoRegular },
-  menu: { overflow: 'hidden' },
+  floating: { position: 'absolute', top: '100%' },
+  menu: { overflow: 'hidden', borderWidth: 1 },
   entry: { justifyContent: 'center' },
   name: { fontFamily: Fonts.RobotoMedium },
   pressed: { opacity: 0.6 },

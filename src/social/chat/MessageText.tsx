@@ -1,4 +1,4 @@
-import { StyleSheet } from 'react-native';
+import { type GestureResponderEvent, StyleSheet } from 'react-native';
 import { links } from '@/native/links';
 import { addressOf, separateNumberWithText } from '@/social/chat/messageTokens';
 import { Colors } from '@/ui/Colors';
@@ -8,7 +8,7 @@ import { Text } from '@/ui/Text';
 
 type MessageTextProps = {
   text: string | null | undefined;
-  onLongPress?: () => void;
+  onLongPress?: (event: GestureResponderEvent) => void;
 };
 
 /** What somebody wrote; phone numbers, e-mail addresses and links in it can be pressed. */

@@ -54,8 +54,8 @@ const write = (text: string) => fireEvent.changeText(field(), text);
 const thread = (): ChatMessage[] => screen.UNSAFE_getByType(FlatList).props.data;
 const texts = () => thread().map(({ text }) => text);
 const sent = () => roomWithAda().messages.map(({ text }) => text);
-const choose = (text: string, entry: string) => {
-  fireEvent(screen.getByText(text), 'longPress');
+const choose = async (text: string, entry: string) => {
+  fireEvent(await screen.findByText(text), 'longPress', { nativeEvent: { pageY: 0 } });
   return act(async () => fireEvent.press(screen.getByRole('menuitem', { name: entry })));
 };
 
@@ -119,7 +119,7 @@ test('only what the server knows can be answered, and nothing once the friendshi
   await openRoom();
   write('On my way.');
   await press('Send');
-  fireEvent(screen.getByText('On my way.'), 'longPress');
+  fireEvent(screen.getByText('On my way.'), 'longPress', { nativeEvent: { pageY: 0 } });
   screen.getByRole('menuitem', { name: 'Edit' });
   expect(screen.queryByRole('menuitem', { name: 'Reply' })).toBeNull();
 

@@ -1,4 +1,4 @@
-import { emptyThread, withNew, withNewest, withOlder, withoutMessage } from '@/social/chat/thread';
+import { allSeen, emptyThread, withChange, withNew, withNewest, withOlder, withoutMessage } from '@/social/chat/thread';
 import type { ChatMessage } from '@/store/chat/records';
 
 /** "a" is a message that the server has, "a?" one that this phone has sent and "a…" a photo on its way. */
@@ -34,6 +34,18 @@ test('messages without any id are no copies of each other', () => {
   expect(withNew(withNew(emptyThread, nameless), nameless).messages).toHaveLength(2);
 });
 
+test('an answer from before it was read leaves a message read', () => {
+  const read = allSeen(thread('b… a'));
+  const docs = messages('b a').map((each) => ({ ...each, is_seen: false }));
+  const renewed = withNewest(read, { docs, isOnly: true, listedBefore: read.messages }).thread;
+  for (const { messages: now } of [renewed, withChange(read, docs[0] as ChatMessage)]) {
+    expect(now.map(({ _id, is_seen }) => [_id, is_seen])).toEqual([
+      ['b', true],
+      ['a', true],
+    ]);
+  }
+});
+
 test('an older page adds what is neither listed nor deleted', () => {
   const open = withoutMessage(thread('e d c'), { custom_id: 'by phone d' });
   expect(names(withOlder(open, messages('d c b a')).messages)).toBe('e c b a');
@@ -44,19 +56,23 @@ test.each([
   { what: 'the first page', before: '', page: 'c b', after: 'c b' },
   { what: 'what arrived while it was on its way', before: '', since: 'd', page: 'c b', after: 'd c b' },
   { what: 'news, with the older messages after them', before: 'c b a', page: 'e d c b', after: 'e d c b a' },
-  { what: 'a deletion', before: 'd c b a', page: 'd b', after: 'd b a' },
-  { what: 'a deletion in a room of one page', before: 'c b a', page: 'c', isOnly: true, after: 'c' },
+  { what: 'a deletion', before: 'd c b a', page: 'd b', after: 'd b a', gone: 'c' },
+  { what: 'a deletion in a room of one page', before: 'c b a', page: 'c', isOnly: true, after: 'c', gone: 'b a' },
   { what: 'own texts that came through', before: 'd? c b', page: 'e d c', after: 'e d c b' },
   { what: 'own texts that got lost', before: 'd? c b', page: 'e c b', after: 'd? e c b', lost: 'd?' },
   { what: 'the first text of a room that got lost', before: 'a?', page: '', isOnly: true, after: 'a?', lost: 'a?' },
   { what: 'own texts of just now', before: 'c b', since: 'd?', page: 'c b', after: 'd? c b' },
   { what: 'photos on their way', before: 'd… c b', page: 'c b', after: 'd… c b' },
   { what: 'more than a page', before: 'd? c b a', page: 'z y', after: 'z y', isReplaced: true },
-])('the newest page brings $what', ({ before, since = '', page, isOnly = false, after, lost = '', ...expected }) => {
-  const listedBefore = messages(before);
-  const open = { ...emptyThread, messages: [...messages(since), ...listedBefore] };
-  const renewed = withNewest(open, { docs: messages(page), isOnly, listedBefore });
-  expect(names(renewed.thread.messages)).toBe(after);
-  expect(names(renewed.lost)).toBe(lost);
-  expect(renewed.isReplaced).toBe(expected.isReplaced ?? false);
-});
+])(
+  'the newest page brings $what',
+  ({ before, since = '', page, isOnly = false, after, lost = '', gone = '', ...expected }) => {
+    const listedBefore = messages(before);
+    const open = { ...emptyThread, messages: [...messages(since), ...listedBefore] };
+    const renewed = withNewest(open, { docs: messages(page), isOnly, listedBefore });
+    expect(names(renewed.thread.messages)).toBe(after);
+    expect(names(renewed.lost)).toBe(lost);
+    expect(names(renewed.gone)).toBe(gone);
+    expect(renewed.isReplaced).toBe(expected.isReplaced ?? false);
+  },
+);

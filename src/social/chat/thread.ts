@@ -20,9 +20,16 @@ export function isSame(one: Named, other: Named): boolean {
 
 const holds = (messages: readonly Named[], message: Named) => messages.some((each) => isSame(each, message));
 
+/** An answer may be older than the news that a message was read, which stays true. */
+const renewed = (message: ChatMessage, listed: ChatMessage | undefined) =>
+  listed?.is_seen ? { ...message, is_seen: true } : message;
+
 /** Puts a changed message in the place of the one that is listed. */
 export function withChange(thread: Thread, message: ChatMessage): Thread {
-  return { ...thread, messages: thread.messages.map((each) => (isSame(each, message) ? message : each)) };
+  return {
+    ...thread,
+    messages: thread.messages.map((each) => (isSame(each, message) ? renewed(message, each) : each)),
+  };
 }
 
 export function withNew(thread: Thread, message: ChatMessage): Thread {
@@ -63,23 +70,33 @@ type Renewed = {
   isReplaced: boolean;
   /** Own texts that the server never got. */
   lost: ChatMessage[];
+  /** Deleted meanwhile, by either side. */
+  gone: ChatMessage[];
 };
 
 /** Brings a thread up to date with the newest page, which knows what was written, changed and deleted meanwhile. */
 export function withNewest(thread: Thread, { docs, isOnly, listedBefore }: NewestPage): Renewed {
-  const page = docs.filter((message) => !holds(thread.deleted, message));
+  const page = docs
+    .filter((message) => !holds(thread.deleted, message))
+    .map((message) =>
+      renewed(
+        message,
+        thread.messages.find((listed) => isSame(listed, message)),
+      ),
+    );
   const places = thread.messages.map((message) => holds(page, message));
   const covered = isOnly ? places.length : places.lastIndexOf(true) + 1;
   const isReplaced = covered === 0 && listedBefore.some(({ _id }) => _id);
 
   const missing = thread.messages.slice(0, covered || places.length).filter((message) => !holds(page, message));
   const lost: ChatMessage[] = [];
+  const gone: ChatMessage[] = [];
   const stillToCome = missing.filter((message) => {
     if (message.files === null || !holds(listedBefore, message)) return true;
-    if (message._id || isReplaced) return false;
-    lost.push(message);
-    return true;
+    if (isReplaced) return false;
+    (message._id ? gone : lost).push(message);
+    return !message._id;
   });
   const older = isReplaced ? [] : thread.messages.slice(covered || places.length);
-  return { thread: { ...thread, messages: [...stillToCome, ...page, ...older] }, isReplaced, lost };
+  return { thread: { ...thread, messages: [...stillToCome, ...page, ...older] }, isReplaced, lost, gone };
 }

@@ -39,7 +39,7 @@ export type Room = {
 
 /**
  * One room as it stands, kept up to date while its page is open; for another room the page is built anew. `onDeleted`
- * hears of what the other side takes back.
+ * hears of what others take back.
  */
 export function useRoom(id: string, golferId: string, onDeleted: (message: ChatMessage) => void): Room {
   const ask = useAnswers();
@@ -78,6 +78,7 @@ export function useRoom(id: string, golferId: string, onDeleted: (message: ChatM
       ? { page: 1, pages, repeatsLast: false }
       : // What was deleted meanwhile has moved the others.
         { page: paging.current.page, pages, repeatsLast: true };
+    renewed.gone.forEach(onDeleted);
     for (const message of renewed.lost) SocketSservice.emit(events.sendMessage, outgoing(message, id));
   }
 

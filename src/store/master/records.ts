@@ -27,6 +27,8 @@ export type RoundHole = {
   putts: number;
   /** Only holes that were scored count in totals. */
   isCompleted: boolean;
+  /** False where strokes came without putts; some records lack it. */
+  isPuttsGiven?: boolean;
   isFairwaysGiven: boolean;
   fairwayLeft: number;
   fairwayCenter: number;

@@ -1,5 +1,6 @@
 import { useDataContext } from '@/device/useDataContext';
 import { useTranslate } from '@/i18n/Localization';
+import { wordCapitals } from '@/i18n/wordCapitals';
 import { DeviceSettingsPage } from '@/screens/devices/settings/DeviceSettingsPage';
 import { FindDevice } from '@/screens/devices/settings/FindDevice';
 import { type Setting, SettingsCard } from '@/screens/devices/settings/SettingsCard';
@@ -24,7 +25,7 @@ export function LumoraGoSettings() {
             { value: 1, label: 'Front/Center/Back Distances' },
             { value: 0, label: 'Center Distance' },
             { value: 2, label: 'Center Distance with Club Assist' },
-            { value: 3, label: translate('driving distance') },
+            { value: 3, label: wordCapitals(translate('driving distance')) },
             { value: 4, label: 'Club Assist' },
           ],
         }

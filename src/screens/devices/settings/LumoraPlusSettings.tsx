@@ -1,4 +1,5 @@
 import { type translate as Translate, useTranslate } from '@/i18n/Localization';
+import { wordCapitals } from '@/i18n/wordCapitals';
 import { DeviceSettingsPage } from '@/screens/devices/settings/DeviceSettingsPage';
 import { FindDevice } from '@/screens/devices/settings/FindDevice';
 import { type Setting, SettingsCard } from '@/screens/devices/settings/SettingsCard';
@@ -46,7 +47,7 @@ const buttonSettings = (translate: typeof Translate): Setting[] => [
       { value: 1, label: translate('center only') },
       { value: 2, label: translate('center distance with club suggestions') },
       { value: 3, label: translate('club suggestions only') },
-      { value: 4, label: translate('driving distance') },
+      { value: 4, label: wordCapitals(translate('driving distance')) },
     ],
   },
 ];

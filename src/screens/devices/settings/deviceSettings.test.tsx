@@ -4,7 +4,6 @@ import { products } from '@sandbox/server/world/products';
 import { sandboxForTests, signedInStore, toasts, untilStatus } from '@sandbox/testing';
 import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
 import type { ComponentType } from 'react';
-import type { ReactTestInstance } from 'react-test-renderer';
 import { buildUserDevices, changeDevice, findDevice, learnProductNames, publishDevices } from '@/device/deviceList';
 import { type BasicSetting, deviceState } from '@/device/deviceState';
 import { AppleWatchSettings } from '@/screens/devices/settings/AppleWatchSettings';
@@ -47,7 +46,7 @@ async function openSettings(slug: Model, basicSetting: BasicSetting, connected =
 const press = (name: string) => fireEvent.press(screen.getByRole('button', { name }));
 /** Several settings of a page can offer the same. */
 const choose = (name: string, place = 0) =>
-  fireEvent.press(screen.getAllByRole('radio', { name })[place] as ReactTestInstance);
+  fireEvent.press(screen.getAllByRole('radio', { name })[place] as ReturnType<typeof screen.getByRole>);
 const chosen = () => screen.queryAllByRole('radio', { checked: true }).map((each) => each.props.accessibilityLabel);
 
 test('each choice is kept, and the golfer hears of it', async () => {

@@ -17,20 +17,19 @@ const room = () => ({ paddingHorizontal: normalize(8) });
 
 /** Above the players, and there to stay when they are moved. */
 export function PlayerHeads({ format, isHost }: { format: string; isHost: boolean }) {
-  const { card: backgroundColor } = useTheme();
+  const { card, ground } = useTheme();
   const radius = normalize(20);
+  const corners = { borderTopLeftRadius: radius, borderTopRightRadius: radius };
   return (
-    <View
-      style={[
-        room(),
-        { backgroundColor, paddingVertical: normalize(8), borderTopLeftRadius: radius, borderTopRightRadius: radius },
-      ]}
-    >
-      <Ground name="card">
-        <StandingHeads score={scoreHeading(format)}>
-          {isHost && <View style={{ width: normalize(EDIT) }} />}
-        </StandingHeads>
-      </Ground>
+    // Players that are moved beneath don't show at the corners.
+    <View style={{ backgroundColor: ground }}>
+      <View style={[room(), corners, { backgroundColor: card, paddingVertical: normalize(8) }]}>
+        <Ground name="card">
+          <StandingHeads score={scoreHeading(format)}>
+            {isHost && <View style={{ width: normalize(EDIT) }} />}
+          </StandingHeads>
+        </Ground>
+      </View>
     </View>
   );
 }

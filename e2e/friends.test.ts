@@ -1,0 +1,16 @@
+import { friendsOf } from '@sandbox/server/world/friendships';
+import { button, heading, openAs, sandbox } from './app';
+
+test('who asked to be a friend is one after a yes, and shows how well she plays', async () => {
+  const { world } = sandbox;
+  const { regular } = world;
+  const page = await openAs(regular, { phone: 'no-devices', screen: 'Friends' });
+  await page.getByRole('tab', { name: 'Friend Requests' }).click();
+  await page.getByText('Yuki Tanabe').waitFor();
+  await button(page, 'ACCEPT').first().click();
+  await page.getByRole('tab', { name: 'My Friends' }).click();
+  await button(page, 'Yuki Tanabe').click();
+  await heading(page, 'Yuki Tanabe').waitFor();
+  await page.getByText('BEST ROUND').waitFor();
+  expect(friendsOf(world, regular).map(({ profile }) => profile.first_name)).toContain('Yuki');
+});

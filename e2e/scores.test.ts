@@ -1,0 +1,25 @@
+import { button, connect, openAs, sandbox, told } from './app';
+
+test('the host corrects a player’s hole, which the player sees at once; offline nothing counts as saved', async () => {
+  const { regular, tournaments, golfers } = sandbox.world;
+  const ada = [...golfers.values()].find(({ profile }) => profile.first_name === 'Ada');
+  const cup = tournaments.find(({ tournament_name }) => tournament_name === 'Alder Hollow Spring Cup');
+  if (!ada || !cup) throw new Error('The sandbox has no cup with Ada.');
+  cup.hostId = regular.profile._id;
+  const params = JSON.stringify({ id: cup._id });
+  const situation = { phone: 'no-devices', screen: 'HeronfieldInvitational', params };
+  const [host, player] = await Promise.all([openAs(regular, situation), openAs(ada, situation)]);
+  const standing = player.getByRole('button', { name: /Ada Lindqvist/ });
+  await standing.waitFor();
+  const before = await standing.getAttribute('aria-label');
+
+  await host.getByRole('button', { name: /edit.*Ada Lindqvist/i }).click();
+  await button(host, 'More, SCORE').click({ clickCount: 5 });
+  await connect(host, false);
+  await button(host, 'SAVE SCORES').click();
+  await told(host, 'Please connect with internet!');
+  await connect(host, true);
+  await button(host, 'SAVE SCORES').click();
+  await host.getByText('SCORE SAVED SUCCESSFULLY').waitFor();
+  await player.getByRole('button', { name: before ?? '', exact: true }).waitFor({ state: 'detached' });
+});

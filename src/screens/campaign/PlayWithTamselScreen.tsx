@@ -1,0 +1,124 @@
+import dayjs from 'dayjs';
+import { useEffect, useState } from 'react';
+import { Image, StyleSheet, View } from 'react-native';
+import { useNavigation } from '@/core/navigation';
+import { useTranslate } from '@/i18n/Localization';
+import { bullet, lines } from '@/screens/campaign/texts';
+import { useAppSelector } from '@/store/hooks';
+import { Card } from '@/ui/Card';
+import { Colors } from '@/ui/Colors';
+import { Fonts } from '@/ui/Fonts';
+import { Header } from '@/ui/Header';
+import { Icons } from '@/ui/Icons';
+import { normalize } from '@/ui/normalize';
+import { Page } from '@/ui/Page';
+import { MainButton, PageText } from '@/ui/PageParts';
+import { PageTitle } from '@/ui/PageTitle';
+import { Text } from '@/ui/Text';
+import { Ground } from '@/ui/theme';
+
+/** Presents the referral campaign; once it has started, golfers invite others from here. */
+export function PlayWithTamselScreen() {
+  const navigation = useNavigation();
+  const translate = useTranslate();
+  const start = useStartDate();
+  const hasStarted = useHasPassed(start);
+  const startsOn = `${translate('campaign starts on')} `;
+  const warning = `\u26a0\ufe0f ${translate('WARNING: Tamsel is a stick. Think you can keep up?')}`;
+  return (
+    <Page header={<Header />} margin="cards">
+      <Hero />
+      {!hasStarted && (
+        <PageText>
+          {startsOn}
+          <PageText style={styles.bold}>{dateLabel(start)}</PageText>
+        </PageText>
+      )}
+      <Card title={translate('about campaign')}>
+        <PageText style={styles.left}>{translate('Tamsel is looking for a new foursome—are you in?')}</PageText>
+        <PageText style={styles.left}>
+          {lines(
+            'Join now, become a member, and invite two friends',
+            'for the chance to win an all-expenses-paid 18-hole',
+            'round with Tamsel at one of her favorite courses.',
+          )}
+        </PageText>
+        <PageText style={styles.left}>{warning}</PageText>
+      </Card>
+      <Card title={translate('How To Join Campaign')}>
+        <PageText style={styles.left}>{bullet(translate('Invite Two Friends To Join You & Tamsel'))}</PageText>
+        <PageText style={styles.left}>
+          {bullet(
+            `${lines(
+              'Invite more friends! Every friend who becomes a',
+              'member earns you more entries and exclusive',
+            )}\nrewards.`,
+          )}
+        </PageText>
+        {hasStarted && (
+          <MainButton
+            name={translate('invite players')}
+            onPress={() => navigation.navigate('InviteFriendsForCampaign')}
+          />
+        )}
+        <PageText>{translate('Up To $400+ In Rewards')}</PageText>
+      </Card>
+    </Page>
+  );
+}
+
+function Hero() {
+  const translate = useTranslate();
+  const ribbon = `+ ${translate('Get Up To $400+ In Rewards')}`;
+  return (
+    <Ground name="picture">
+      <View style={[styles.hero, { borderRadius: normalize(20), padding: normalize(16) }]}>
+        <Image source={Icons.tamselRectangle} resizeMode="cover" style={styles.whole} />
+        <Image source={Icons.tamselReactangleShadow} resizeMode="stretch" style={styles.whole} />
+        <PageTitle second={translate('Play w. Tamsel')} size={24} />
+        <View style={[styles.ribbon, { padding: normalize(8), paddingRight: normalize(20) }]}>
+          <Image source={Icons.tamselTextReactangleCard} resizeMode="stretch" style={styles.whole} />
+          <Text style={[styles.bold, { color: Colors.white, fontSize: normalize(12), lineHeight: normalize(16) }]}>
+            {ribbon}
+          </Text>
+        </View>
+      </View>
+    </Ground>
+  );
+}
+
+/** None while the server names no day that can be read. */
+function useStartDate(): dayjs.Dayjs | undefined {
+  const settings = useAppSelector((state) => state.ProfileReducer.profileDetails?.data?.settings);
+  const text = settings?.['campaign-start-date'];
+  const start = typeof text === 'string' && text ? dayjs(text) : undefined;
+  return start?.isValid() ? start : undefined;
+}
+
+const dateLabel = (date: dayjs.Dayjs | undefined) => date?.format('MMMM D, YYYY').toUpperCase() ?? 'N/A';
+
+/** Looks once a second whether a moment has passed. */
+function useHasPassed(moment: dayjs.Dayjs | undefined): boolean {
+  const time = moment?.valueOf();
+  const [hasPassed, setHasPassed] = useState(() => time !== undefined && Date.now() > time);
+  useEffect(() => {
+    if (time === undefined) return;
+    const timer = setInterval(() => setHasPassed(Date.now() > time), 1000);
+    return () => clearInterval(timer);
+  }, [time]);
+  return hasPassed;
+}
+
+const styles = StyleSheet.create({
+  hero: {
+    width: '100%',
+    aspectRatio: 1.75,
+    overflow: 'hidden',
+    alignItems: 'flex-start',
+    justifyContent: 'space-between',
+  },
+  whole: { ...StyleSheet.absoluteFill, width: '100%', height: '100%' },
+  ribbon: { maxWidth: '60%' },
+  bold: { fontFamily: Fonts.RobotoBold },
+  left: { textAlign: 'left', width: '100%' },
+});

@@ -1,0 +1,273 @@
+import { type ReactNode, useEffect, useRef, useState } from 'react';
+import { Image, Pressable, StyleSheet, View } from 'react-native';
+import { useRoute } from '@/core/navigation';
+import { fullName, shorten } from '@/core/Utils';
+import { memberPicture } from '@/screens/leaderboard/cards/LeaderboardCard';
+import { withApproach, withDrive, withStrokes } from '@/screens/leaderboard/scores/holeEditing';
+import { ScoreSaveSuccessModal } from '@/screens/leaderboard/scores/ScoreSaveSuccessModal';
+import { useScoreEditor } from '@/screens/leaderboard/scores/useScoreEditor';
+import type { TournamentHole, TournamentRound } from '@/store/leaderboard/records';
+import { Card } from '@/ui/Card';
+import { ChoiceSheet } from '@/ui/ChoiceSheet';
+import { Colors } from '@/ui/Colors';
+import { FairwayDiagram } from '@/ui/FairwayDiagram';
+import { Figure } from '@/ui/FigureTile';
+import { Fonts } from '@/ui/Fonts';
+import { GreenDiagram } from '@/ui/GreenDiagram';
+import { Header } from '@/ui/Header';
+import { Icons } from '@/ui/Icons';
+import { normalize } from '@/ui/normalize';
+import { Page } from '@/ui/Page';
+import { MainButton } from '@/ui/PageParts';
+import { PersonRow } from '@/ui/Row';
+import { ScrollingRow } from '@/ui/ScrollingRow';
+import { SmallButton } from '@/ui/SmallButton';
+import { Text } from '@/ui/Text';
+import { useTheme } from '@/ui/theme';
+
+/** The most letters that show of the player's name. */
+const NAME = 16;
+/** How long a saved score is told, in milliseconds. */
+const TOLD = 2000;
+
+/** The host of a leaderboard corrects a player's scores here, hole by hole. */
+export function EditScores() {
+  const { data, currentRound = 0 } = useRoute<'EditScores'>().params ?? {};
+  const rounds = data?.rounds ?? [];
+  const editor = useScoreEditor(rounds, currentRound);
+  const { holes, place, hole, setHole, showHole, move, save, isSaved } = editor;
+  const [isPicking, setIsPicking] = useState(false);
+  const { isTold, tell } = useBriefNews();
+
+  return (
+    <>
+      <Page
+        margin="cards"
+        header={<Header title="EDIT SCORECARD" />}
+        foot={
+          <View style={[styles.row, { gap: normalize(12) }]}>
+            <Arrow name="Previous hole" onPress={() => move(-1)} />
+            <View style={styles.rest}>
+              <MainButton name="Save Scores" disabled={!hole} onPress={async () => (await save()) && tell()} />
+            </View>
+            <Arrow name="Next hole" isForward onPress={() => move(1)} />
+          </View>
+        }
+      >
+        <View style={styles.whole}>
+          <PersonRow
+            name={shorten(fullName(data ?? {}), NAME)}
+            picture={data && memberPicture(data)}
+            action={<SmallButton look="framed" name={roundName(editor.round)} onPress={() => setIsPicking(true)} />}
+          />
+        </View>
+        <ScrollingRow current={holes.findIndex((each) => each.place === place)}>
+          {holes.map((each) => (
+            <HoleNumber
+              key={each.place}
+              number={each.place + 1}
+              isCurrent={each.place === place}
+              isSaved={isSaved(each)}
+              onPress={() => showHole(each.place)}
+            />
+          ))}
+        </ScrollingRow>
+        {hole && <Strokes hole={hole} onChange={setHole} />}
+        {hole && <Shots hole={hole} onChange={setHole} />}
+      </Page>
+      <ChoiceSheet
+        label="Round"
+        choices={rounds.map((round, index) => ({ value: index, label: roundName(round, index) }))}
+        chosen={editor.roundPlace}
+        onChoose={editor.showRound}
+        visible={isPicking}
+        onClose={() => setIsPicking(false)}
+      />
+      <ScoreSaveSuccessModal visible={isTold} />
+    </>
+  );
+}
+
+/** By its number in the leaderboard, since a player may lack an earlier round; without one by its place. */
+function roundName(round: TournamentRound | undefined, place = 0): string {
+  return round ? `Round ${round.tournament_round_sequence ?? place + 1}` : 'Round';
+}
+
+/** Shows something for a moment; the first of several ends it. */
+function useBriefNews() {
+  const [isTold, setIsTold] = useState(false);
+  const timer = useRef<ReturnType<typeof setTimeout>>(undefined);
+  useEffect(() => () => clearTimeout(timer.current), []);
+  function tell() {
+    if (isTold) return;
+    setIsTold(true);
+    timer.current = setTimeout(() => setIsTold(false), TOLD);
+  }
+  return { isTold, tell };
+}
+
+function Arrow({ name, isForward = false, onPress }: { name: string; isForward?: boolean; onPress: () => void }) {
+  const { text } = useTheme();
+  const side = normalize(16);
+  return (
+    <Pressable
+      role="button"
+      aria-label={name}
+      hitSlop={12}
+      onPress={onPress}
+      style={({ pressed }) => [styles.arrow, isForward && styles.turned, pressed && styles.pressed]}
+    >
+      <Image source={Icons.newBack} resizeMode="contain" tintColor={text} style={{ width: side, height: side }} />
+    </Pressable>
+  );
+}
+
+type HoleNumberProps = { number: number; isCurrent: boolean; isSaved: boolean; onPress: () => void };
+
+function HoleNumber({ number, isCurrent, isSaved, onPress }: HoleNumberProps) {
+  const { text, ground, frame } = useTheme();
+  const side = normalize(36);
+  const color = isSaved ? (isCurrent ? ground : text) : Colors.red;
+  return (
+    <Pressable
+      role="tab"
+      aria-selected={isCurrent}
+      aria-label={`Hole ${number}${isSaved ? ', saved' : ''}`}
+      onPress={onPress}
+      style={[
+        styles.number,
+        { width: side, height: side, borderRadius: normalize(10), borderColor: frame },
+        isCurrent && { backgroundColor: text },
+      ]}
+    >
+      <Text style={{ color, fontFamily: Fonts.RobotoBold, fontSize: normalize(15) }}>{number}</Text>
+    </Pressable>
+  );
+}
+
+type HoleCardProps = { hole: TournamentHole; onChange: (hole: TournamentHole) => void };
+
+function HoleHead({ hole: { hole, par }, title }: { hole: TournamentHole; title: string }) {
+  const { text: color, faint } = useTheme();
+  const look = { color: faint, fontSize: normalize(12), fontFamily: Fonts.RobotoMedium };
+  return (
+    <View style={[styles.row, styles.apart]}>
+      <Text style={look}>{`HOLE ${hole ?? ''}`}</Text>
+      <Text role="heading" style={[styles.title, { color, fontSize: normalize(12) }]}>
+        {title}
+      </Text>
+      <Text style={look}>{`PAR ${par ?? ''}`}</Text>
+    </View>
+  );
+}
+
+function Strokes({ hole, onChange }: HoleCardProps) {
+  const { strokes, putts } = hole;
+  return (
+    <Card>
+      <HoleHead hole={hole} title="SCORECARD" />
+      <Stepper
+        name="SCORE"
+        value={strokes}
+        isLeast={strokes <= 1}
+        onChange={(next) => onChange(next < strokes ? withStrokes(hole, next) : { ...hole, strokes: next })}
+      />
+      <Stepper
+        name="PUTTS"
+        value={putts}
+        isLeast={putts <= 0}
+        isMost={putts >= strokes - 1}
+        onChange={(next) => onChange({ ...hole, putts: next })}
+      />
+    </Card>
+  );
+}
+
+function Shots({ hole, onChange }: HoleCardProps) {
+  return (
+    <Card>
+      <HoleHead hole={hole} title="DRIVE POSITION" />
+      <FairwayDiagram
+        left={hole.fairwayLeft}
+        center={hole.fairwayCenter}
+        right={hole.fairwayRight}
+        onChoose={(side) => onChange(withDrive(hole, side))}
+      />
+      <GreenDiagram
+        missLeft={hole.approach_position_left}
+        missRight={hole.approach_position_right}
+        missLong={hole.approach_position_long}
+        missShort={hole.approach_position_short}
+        green={hole.approach_position_green}
+        onChoose={(end) => onChange(withApproach(hole, end))}
+      />
+    </Card>
+  );
+}
+
+type StepperProps = {
+  name: string;
+  value: number;
+  isLeast: boolean;
+  isMost?: boolean;
+  onChange: (value: number) => void;
+};
+
+function Stepper({ name, value, isLeast, isMost = false, onChange }: StepperProps) {
+  const { faint } = useTheme();
+  return (
+    <View style={[styles.row, styles.apart]}>
+      <Step name={`Fewer, ${name}`} sign="-" disabled={isLeast} onPress={() => onChange(value - 1)} />
+      <View accessible aria-label={`${name}, ${value}`} style={styles.value}>
+        <Figure figure={value} size={28} />
+        <Text style={{ color: faint, fontFamily: Fonts.RobotoBold, fontSize: normalize(10) }}>{name}</Text>
+      </View>
+      <Step name={`More, ${name}`} sign="+" disabled={isMost} onPress={() => onChange(value + 1)} />
+    </View>
+  );
+}
+
+function Step({
+  name,
+  sign,
+  disabled,
+  onPress,
+}: {
+  name: string;
+  sign: ReactNode;
+  disabled: boolean;
+  onPress: () => void;
+}) {
+  const { text: color, frame: borderColor } = useTheme();
+  const side = normalize(44);
+  return (
+    <Pressable
+      role="button"
+      aria-label={name}
+      disabled={disabled}
+      onPress={onPress}
+      style={({ pressed }) => [
+        styles.number,
+        { width: side, height: side, borderRadius: side / 2, borderColor },
+        disabled && styles.disabled,
+        pressed && styles.pressed,
+      ]}
+    >
+      <Text style={{ color, fontFamily: Fonts.RobotoBold, fontSize: normalize(20) }}>{sign}</Text>
+    </Pressable>
+  );
+}
+
+const styles = StyleSheet.create({
+  whole: { width: '100%' },
+  row: { flexDirection: 'row', alignItems: 'center' },
+  apart: { justifyContent: 'space-between' },
+  rest: { flex: 1 },
+  arrow: { width: 44, height: 44, alignItems: 'center', justifyContent: 'center' },
+  turned: { transform: [{ rotate: '180deg' }] },
+  pressed: { opacity: 0.6 },
+  disabled: { opacity: 0.3 },
+  number: { alignItems: 'center', justifyContent: 'center', borderWidth: 1 },
+  title: { fontFamily: Fonts.RobotoBold, letterSpacing: 1 },
+  value: { alignItems: 'center' },
+});

@@ -1,0 +1,20 @@
+import { Image } from 'react-native';
+import { Icons } from '@/ui/Icons';
+import { normalize } from '@/ui/normalize';
+import { SmallDialog } from '@/ui/SmallDialog';
+
+/** Shows for as long as its owner says; a golfer can't close it. */
+export function ScoreSaveSuccessModal({ visible }: { visible: boolean }) {
+  const side = normalize(40);
+  return (
+    <SmallDialog
+      visible={visible}
+      isClosedByTap={false}
+      isClosedByBack={false}
+      width={290}
+      animationInTiming={400}
+      head={<Image source={Icons.rewardEarned} resizeMode="contain" style={{ width: side, height: side }} />}
+      title="SCORE SAVED SUCCESSFULLY"
+    />
+  );
+}
