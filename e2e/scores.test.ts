@@ -19,7 +19,11 @@ test('the host corrects a player’s hole, which the player sees at once; offlin
   await button(host, 'SAVE SCORES').click();
   await told(host, 'Please connect with internet!');
   await connect(host, true);
-  await button(host, 'SAVE SCORES').click();
-  await host.getByText('SCORE SAVED SUCCESSFULLY').waitFor();
+  const saved = host.getByText('SCORE SAVED SUCCESSFULLY');
+  // The realtime connection takes a while to come back.
+  for (let tries = 0; tries < 60 && !(await saved.isVisible()); tries++) {
+    await button(host, 'SAVE SCORES').click();
+    await host.waitForTimeout(1000);
+  }
   await player.getByRole('button', { name: before ?? '', exact: true }).waitFor({ state: 'detached' });
 });

@@ -70,6 +70,9 @@ export const untranslated = [
   "what's your average score?",
   'CONNECT WITH USGA®',
   'Please Enter Handicap ID',
+  'Please select atleast one goal',
+  'One club brand should be selected',
+  'No Brand found',
 
   // Leaderboards and tournaments
   'NEW',

@@ -23,7 +23,9 @@ type BannerProps = {
   picture?: string;
   /** Of the picture over black. */
   opacity?: number;
-  /** The radius of the lower corners, as drawn 320 wide. */
+  /** A part of the page in place of its head. */
+  isCard?: boolean;
+  /** The radius of the lower corners, and of all on a card; as drawn 320 wide. */
   corner?: number;
   /** The row at the top, if not with a way back and the logo. */
   header?: ReactNode;
@@ -32,11 +34,20 @@ type BannerProps = {
 };
 
 /** The head of a page over a dimmed picture: a page's `banner`. */
-export function Banner({ picture, opacity = 0.4, corner = 25, header = <Header />, children }: BannerProps) {
+export function Banner({
+  picture,
+  opacity = 0.4,
+  isCard = false,
+  corner = isCard ? 20 : 25,
+  header = isCard ? null : <Header />,
+  children,
+}: BannerProps) {
   const { top } = useScreenInsets();
+  const room = normalize(20);
   const radius = normalize(corner);
+  const corners = isCard ? { borderRadius: radius } : { borderBottomLeftRadius: radius, borderBottomRightRadius: radius };
   return (
-    <View style={[styles.banner, { borderBottomLeftRadius: radius, borderBottomRightRadius: radius }]}>
+    <View style={[styles.banner, corners]}>
       <View style={[StyleSheet.absoluteFill, { opacity }]}>
         <ImageUs
           source={{ uri: picture }}
@@ -46,7 +57,9 @@ export function Banner({ picture, opacity = 0.4, corner = 25, header = <Header /
         />
       </View>
       <Ground name="picture">
-        <View style={[styles.content, { gap: normalize(8), padding: normalize(20), paddingTop: top + normalize(8) }]}>
+        <View
+          style={[styles.content, { gap: normalize(8), padding: room, paddingTop: isCard ? room : top + normalize(8) }]}
+        >
           {header}
           {children}
         </View>

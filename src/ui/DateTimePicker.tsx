@@ -106,11 +106,19 @@ type DateFieldProps = DateTimeProps & {
   placeholder?: string;
   /** How the value shows, in the letters of `dayjs`. */
   format?: string;
+  /** The golfer is done with the wheels. */
+  onClose?: () => void;
 };
 
 /** A field that shows a date, and opens the wheels to set it. */
-export function DateField({ placeholder = '', format = 'DD-MM-YYYY', ...picker }: DateFieldProps) {
+export function DateField({ placeholder = '', format = 'DD-MM-YYYY', onClose, ...picker }: DateFieldProps) {
   const [isOpen, setIsOpen] = useState(false);
+
+  function close() {
+    setIsOpen(false);
+    onClose?.();
+  }
+
   return (
     <>
       <OpeningField
@@ -121,7 +129,7 @@ export function DateField({ placeholder = '', format = 'DD-MM-YYYY', ...picker }
         endSize={20}
         onPress={() => setIsOpen(true)}
       />
-      <DateTimePicker {...picker} visible={isOpen} onClose={() => setIsOpen(false)} />
+      <DateTimePicker {...picker} visible={isOpen} onClose={close} />
     </>
   );
 }

@@ -52,7 +52,7 @@ export function useTypedField() {
 
 type TextFieldProps = Pick<
   ComponentProps<typeof TextInputWithButton>,
-  'value' | 'onChangeText' | 'placeholder' | 'keyboardType' | 'autoCapitalize' | 'maxLength'
+  'value' | 'onChangeText' | 'placeholder' | 'label' | 'keyboardType' | 'autoCapitalize' | 'maxLength'
 >;
 
 export function TextField(props: TextFieldProps) {

@@ -25,6 +25,8 @@ type TextInputWithButtonProps = {
   onChangeText?: (text: string) => void;
   /** The hint in the empty field, and what a screen reader calls the field. */
   placeholder?: string;
+  /** What a screen reader calls the field where the hint is an example. */
+  label?: string;
   placeholderTextColor?: ColorValue;
   maxLength?: number;
   keyboardType?: 'default' | 'numeric' | 'email-address';
@@ -63,6 +65,7 @@ export function TextInputWithButton({
   value = '',
   onChangeText,
   placeholder = '',
+  label = placeholder,
   placeholderTextColor,
   keyboardType = 'default',
   maxLength = keyboardType === 'email-address' ? LONGEST_EMAIL : 40,
@@ -141,7 +144,7 @@ export function TextInputWithButton({
         onChangeText={change}
         placeholder={placeholder}
         placeholderTextColor={placeholderTextColor}
-        aria-label={placeholder}
+        aria-label={label}
         maxLength={maxLength}
         keyboardType={keyboardType}
         autoCapitalize={autoCapitalize}

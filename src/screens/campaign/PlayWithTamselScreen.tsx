@@ -1,10 +1,8 @@
-import dayjs from 'dayjs';
-import { useEffect, useState } from 'react';
 import { Image, StyleSheet, View } from 'react-native';
 import { useNavigation } from '@/core/navigation';
 import { useTranslate } from '@/i18n/Localization';
 import { bullet, lines } from '@/screens/campaign/texts';
-import { useAppSelector } from '@/store/hooks';
+import { useCampaign } from '@/screens/home/campaign';
 import { Card } from '@/ui/Card';
 import { Colors } from '@/ui/Colors';
 import { Fonts } from '@/ui/Fonts';
@@ -21,8 +19,7 @@ import { Ground } from '@/ui/theme';
 export function PlayWithTamselScreen() {
   const navigation = useNavigation();
   const translate = useTranslate();
-  const start = useStartDate();
-  const hasStarted = useHasPassed(start);
+  const { hasStarted, startLabel } = useCampaign();
   const startsOn = `${translate('campaign starts on')} `;
   const warning = `\u26a0\ufe0f ${translate('WARNING: Tamsel is a stick. Think you can keep up?')}`;
   return (
@@ -31,7 +28,7 @@ export function PlayWithTamselScreen() {
       {!hasStarted && (
         <PageText>
           {startsOn}
-          <PageText style={styles.bold}>{dateLabel(start)}</PageText>
+          <PageText style={styles.bold}>{startLabel}</PageText>
         </PageText>
       )}
       <Card title={translate('about campaign')}>
@@ -85,28 +82,6 @@ function Hero() {
       </View>
     </Ground>
   );
-}
-
-/** None while the server names no day that can be read. */
-function useStartDate(): dayjs.Dayjs | undefined {
-  const settings = useAppSelector((state) => state.ProfileReducer.profileDetails?.data?.settings);
-  const text = settings?.['campaign-start-date'];
-  const start = typeof text === 'string' && text ? dayjs(text) : undefined;
-  return start?.isValid() ? start : undefined;
-}
-
-const dateLabel = (date: dayjs.Dayjs | undefined) => date?.format('MMMM D, YYYY').toUpperCase() ?? 'N/A';
-
-/** Looks once a second whether a moment has passed. */
-function useHasPassed(moment: dayjs.Dayjs | undefined): boolean {
-  const time = moment?.valueOf();
-  const [hasPassed, setHasPassed] = useState(() => time !== undefined && Date.now() > time);
-  useEffect(() => {
-    if (time === undefined) return;
-    const timer = setInterval(() => setHasPassed(Date.now() > time), 1000);
-    return () => clearInterval(timer);
-  }, [time]);
-  return hasPassed;
 }
 
 const styles = StyleSheet.create({

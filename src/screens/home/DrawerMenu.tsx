@@ -1,3 +1,32 @@
+import { useIsFocused } from '@react-navigation/native';
+import { useEffect, useState } from 'react';
+import { Animated, Image, Pressable, StyleSheet, useWindowDimensions, View } from 'react-native';
+import { AppConfig } from '@/core/AppConfig';
+import { whenConnected } from '@/core/connectionrequest';
+import { useNavigation } from '@/core/navigation';
+import { fullName } from '@/core/Utils';
+import { useTranslate } from '@/i18n/Localization';
+import { platform } from '@/native/platform';
+import { useMenuEntries } from '@/screens/home/menu/useMenuEntries';
+import { askToSignOut } from '@/screens/home/signOut';
+import { useAppDispatch, useAppSelector } from '@/store/hooks';
+import { profileActions } from '@/store/profile/slice';
+import { promoActions } from '@/store/promo/slice';
+import { Avatar } from '@/ui/Avatar';
+import { Card } from '@/ui/Card';
+import { Colors } from '@/ui/Colors';
+import { Fonts } from '@/ui/Fonts';
+import { Header } from '@/ui/Header';
+import { Icons } from '@/ui/Icons';
+import { nativeDriver } from '@/ui/ModalMotion';
+import { normalize } from '@/ui/normalize';
+import { Page } from '@/ui/Page';
+import { MainButton, PageText, TextLink } from '@/ui/PageParts';
+import { PageTitle } from '@/ui/PageTitle';
+import { ListRow } from '@/ui/Row';
+import { Text } from '@/ui/Text';
+import { Ground } from '@/ui/theme';
+
 type DrawerMenuProps = {
   /** The menu is open, or on its way. */
   isModalShow: boolean;
@@ -5,7 +34,207 @@ type DrawerMenuProps = {
   onChange?: (open: false) => void;
 };
 
+/** How long the menu moves, and how long its entries wait until it has gone, in milliseconds. */
+const MOTION = 200;
+const CLOSING = 500;
+/** The most letters of a name that show, and how many stay of a longer one. */
+const NAME = 16;
+const SHORT_NAME = 13;
+
 /** The ways to everything that concerns the golfer, over the page that draws it. */
-export function DrawerMenu(_: DrawerMenuProps) {
-  return null;
+export function DrawerMenu({ isModalShow, onChange }: DrawerMenuProps) {
+  const navigation = useNavigation();
+  const dispatch = useAppDispatch();
+  const translate = useTranslate();
+  const { width } = useWindowDimensions();
+  const [offset] = useState(() => new Animated.Value(-width));
+  const { entries, isInCampaign, openCampaign } = useMenuEntries();
+  useCampaignStatus();
+
+  useEffect(() => {
+    if (isModalShow) dispatch(profileActions.profiledetailsRequest());
+    const toValue = isModalShow ? 0 : -2 * width;
+    Animated.timing(offset, { toValue, duration: MOTION, useNativeDriver: nativeDriver }).start();
+  }, [dispatch, isModalShow, offset, width]);
+
+  const close = () => onChange?.(false);
+  /** What an entry does comes once the menu has gone. */
+  function closeThen(act: () => void) {
+    close();
+    setTimeout(act, CLOSING);
+  }
+
+  const version = platform.os === 'ios' ? AppConfig.VERSION_IOS : AppConfig.VERSION_ANDROID;
+  const versionLine = `${translate('version')}: ${version}`;
+  return (
+    <Animated.View
+      role="dialog"
+      aria-modal
+      aria-label="MENU"
+      accessibilityViewIsModal
+      aria-hidden={!isModalShow}
+      style={[StyleSheet.absoluteFill, styles.menu, { transform: [{ translateX: offset }] }]}
+    >
+      <Page
+        margin="cards"
+        header={<Header onPress={close} />}
+        foot={
+          <View style={{ gap: normalize(4) }}>
+            <MainButton
+              name={translate('sign out')}
+              backgroundColor={Colors.red}
+              onPress={() => askToSignOut(dispatch, closeThen)}
+            />
+            <TextLink
+              name={translate('report a problem')}
+              picture={Icons.rightarrow}
+              onPress={() => {
+                close();
+                navigation.navigate('ProblemType');
+              }}
+            />
+            <PageText style={{ fontSize: normalize(10), lineHeight: normalize(14) }}>{versionLine}</PageText>
+          </View>
+        }
+      >
+        <Golfer
+          onPress={() => {
+            navigation.navigate('ProfileSummery');
+            close();
+          }}
+        />
+        {isInCampaign && (
+          <CampaignBanner
+            onPress={() => {
+              openCampaign();
+              close();
+            }}
+          />
+        )}
+        <Card>
+          <View>
+            {entries.map(({ name, icon, act }, index) => (
+              <ListRow
+                key={name}
+                title={translate(name)}
+                icon={icon}
+                isCapital
+                lines={1}
+                hasLine={index > 0}
+                onPress={() => closeThen(act)}
+              />
+            ))}
+          </View>
+        </Card>
+      </Page>
+    </Animated.View>
+  );
 }
+
+/** Looks each time the page in front shows the menu how many friends the golfer has invited to the campaign. */
+function useCampaignStatus(): void {
+  const dispatch = useAppDispatch();
+  const isFocused = useIsFocused();
+  useEffect(() => {
+    if (isFocused) whenConnected(() => dispatch(promoActions.getCampaignEnrollStatusRequest()));
+  }, [dispatch, isFocused]);
+}
+
+function Golfer({ onPress }: { onPress: () => void }) {
+  const profile = useAppSelector((state) => state.ProfileReducer.profileDetails?.data);
+  const course = useAppSelector(
+    ({ ProfileReducer }) => ProfileReducer.selectedCourseResponse ?? ProfileReducer.nearByCourseResponse,
+  );
+  const whole = fullName(profile ?? {});
+  const name = whole.length > NAME ? `${whole.slice(0, SHORT_NAME)}...` : whole;
+  const place = [course?.city, course?.stateShort].filter(Boolean).join(', ');
+  const arrow = normalize(12);
+  const badge = normalize(18);
+  return (
+    <Pressable
+      role="button"
+      aria-label={[whole, place].filter(Boolean).join(', ')}
+      onPress={onPress}
+      style={({ pressed }) => [
+        styles.golfer,
+        { gap: normalize(12), padding: normalize(12), borderRadius: normalize(20) },
+        pressed && styles.pressed,
+      ]}
+    >
+      <View>
+        <Avatar picture={profile?.profile_image} name={whole} size={55} />
+        <View style={[styles.badge, { width: badge, height: badge, borderRadius: badge / 2 }]}>
+          <Image source={Icons.diamondBlue} resizeMode="contain" style={{ width: badge * 0.6, height: badge * 0.6 }} />
+        </View>
+      </View>
+      <View style={styles.rest}>
+        <Text numberOfLines={1} style={[styles.name, { fontSize: normalize(16), lineHeight: normalize(20) }]}>
+          {name}
+        </Text>
+        <Text numberOfLines={1} style={[styles.place, { fontSize: normalize(10), lineHeight: normalize(14) }]}>
+          {place}
+        </Text>
+      </View>
+      <Image
+        source={Icons.rightarrow}
+        resizeMode="contain"
+        tintColor={Colors.white}
+        style={{ width: arrow, height: arrow }}
+      />
+    </Pressable>
+  );
+}
+
+function CampaignBanner({ onPress }: { onPress: () => void }) {
+  const translate = useTranslate();
+  const arrow = normalize(16);
+  return (
+    <Ground name="picture">
+      <Pressable
+        role="button"
+        aria-label={translate('Play w. Tamsel')}
+        onPress={onPress}
+        style={({ pressed }) => [
+          styles.banner,
+          { height: normalize(72), paddingHorizontal: normalize(16), borderRadius: normalize(20) },
+          pressed && styles.pressed,
+        ]}
+      >
+        <Image source={Icons.tamsel3} resizeMode="cover" style={styles.whole} />
+        <Image source={Icons.black_layer_x} resizeMode="stretch" style={styles.whole} />
+        <PageTitle second={translate('Play w. Tamsel')} size={18} />
+        <Image
+          source={Icons.arrowRight}
+          resizeMode="contain"
+          tintColor={Colors.white}
+          style={{ width: arrow, height: arrow }}
+        />
+      </Pressable>
+    </Ground>
+  );
+}
+
+const styles = StyleSheet.create({
+  menu: { zIndex: 100 },
+  golfer: { width: '100%', flexDirection: 'row', alignItems: 'center', backgroundColor: Colors.blue },
+  badge: {
+    position: 'absolute',
+    right: -2,
+    bottom: -2,
+    alignItems: 'center',
+    justifyContent: 'center',
+    backgroundColor: Colors.white,
+  },
+  rest: { flex: 1, minWidth: 0 },
+  name: { color: Colors.white, fontFamily: Fonts.RobotoBlackItalic, textTransform: 'uppercase' },
+  place: { color: Colors.white, fontFamily: Fonts.RobotoMedium, textTransform: 'uppercase' },
+  banner: {
+    width: '100%',
+    flexDirection: 'row',
+    alignItems: 'center',
+    justifyContent: 'space-between',
+    overflow: 'hidden',
+  },
+  whole: { ...StyleSheet.absoluteFill, width: '100%', height: '100%' },
+  pressed: { opacity: 0.6 },
+});

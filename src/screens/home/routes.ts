@@ -16,5 +16,5 @@ declare global {
 
 export const homeRoutes: Pages<HomeRoutes> = {
   Summary: () => import('@/screens/home/Summary'),
-  Notifications: 'to come',
+  Notifications: () => import('@/screens/home/notifications/Notifications'),
 };

@@ -8,10 +8,10 @@ import type { Store } from '@/store';
 import { authActions } from '@/store/auth/slice';
 import { leaderboardActions } from '@/store/leaderboard/slice';
 
-/** Asks the golfer first. */
-export function askToSignOut(dispatch: Store['dispatch']): void {
+/** Asks the golfer first. `closeThen` lets what shows close before the session ends. */
+export function askToSignOut(dispatch: Store['dispatch'], closeThen = (act: () => void) => act()): void {
   systemAlert.show(translate('are you sure'), `${translate('you want to sign out')}?`, [
-    { text: translate('yes'), onPress: () => signOut(dispatch) },
+    { text: translate('yes'), onPress: () => closeThen(() => signOut(dispatch)) },
     { text: translate('no'), style: 'cancel' },
   ]);
 }

@@ -29,8 +29,8 @@ declare global {
 
 export const leaderboardRoutes: Pages<LeaderboardRoutes> = {
   Leaderboard: () => import('@/screens/leaderboard/lists/Leaderboard'),
-  LeaderboardSteps: 'to come',
-  FinishNewLeaderboard: 'to come',
+  LeaderboardSteps: () => import('@/screens/leaderboard/wizard/LeaderboardSteps'),
+  FinishNewLeaderboard: () => import('@/screens/leaderboard/wizard/FinishNewLeaderboard'),
   LeaderBoardDeatils: () => import('@/screens/leaderboard/details/LeaderBoardDeatils'),
   MyLeaderboard: () => import('@/screens/leaderboard/details/MyLeaderboard'),
   HeronfieldInvitational: () => import('@/screens/leaderboard/live/HeronfieldInvitational'),

@@ -48,7 +48,7 @@ export function ViewFriendProfile({
           note={courseWords ? translate('home course') : ' '}
         />
         <FigureTile
-          caption={translate(isIndex ? 'handicap' : 'average score')}
+          caption={translate(isIndex ? 'handicap' : 'average score').toUpperCase()}
           figure={summary ? figure : UNKNOWN}
           note=" "
         />

@@ -4,13 +4,15 @@ import { sessionEnds } from '@/store/unAuthorizedAccess';
 
 const actions = leaderboardActions;
 const encoded = encodeURIComponent;
+/** What was planned is lost unless the golfer hears that it wasn't saved. */
+const toasts = { error: 'after', offline: true } as const;
 const list = { method: 'POST', path: 'tournament/my/leaderboard' } as const;
 
 const ordinaryWorkers = requestWorkers<typeof actions>(
   actions,
   {
-    createLeaderboard: { method: 'POST', path: 'tournament/create/tournament' },
-    editLeaderboard: { method: 'PUT', path: ({ _id }) => `tournament/edit/leaderboard/${encoded(_id)}` },
+    createLeaderboard: { method: 'POST', path: 'tournament/create/tournament', toasts },
+    editLeaderboard: { method: 'PUT', path: ({ _id }) => `tournament/edit/leaderboard/${encoded(_id)}`, toasts },
     deleteLeaderBoard: { method: 'DELETE', path: ({ id }) => `leaderboard/delete/${encoded(id)}` },
     myLeaderBoardDetails: { method: 'GET', path: ({ id }) => `tournament/details/${encoded(id)}` },
     inviteLeaderboard: { method: 'PUT', path: 'tournament/leaderboard/add/player' },

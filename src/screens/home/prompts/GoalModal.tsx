@@ -1,3 +1,6 @@
+import { YourGoal } from '@/screens/profile/questions/YourGoal';
+import { Sheet } from '@/ui/Sheet';
+
 type GoalModalProps = {
   visible: boolean;
   /** On every way of closing. */
@@ -5,6 +8,16 @@ type GoalModalProps = {
 };
 
 /** Asks a golfer who hasn't named any goals for them. */
-export function GoalModal(_: GoalModalProps) {
-  return null;
+export function GoalModal({ visible, onBackdropPress }: GoalModalProps) {
+  return (
+    <Sheet
+      visible={visible}
+      onClose={onBackdropPress}
+      title="SET YOUR GOALS"
+      animationInTiming={800}
+      animationOutTiming={500}
+    >
+      <YourGoal closeButton={onBackdropPress} />
+    </Sheet>
+  );
 }

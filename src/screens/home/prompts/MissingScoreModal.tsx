@@ -1,3 +1,7 @@
+import { useTranslate } from '@/i18n/Localization';
+import { MainButton, OtherButton } from '@/ui/PageParts';
+import { SmallDialog } from '@/ui/SmallDialog';
+
 type MissingScoreModalProps = {
   modalVisible: boolean;
   onModalClose: () => void;
@@ -8,6 +12,23 @@ type MissingScoreModalProps = {
 };
 
 /** Asks before a round ends whose holes lack scores. */
-export function MissingScoreModal(_: MissingScoreModalProps) {
-  return null;
+export function MissingScoreModal({
+  modalVisible,
+  onModalClose,
+  onMissingScorePress,
+  onPostRoundPress,
+}: MissingScoreModalProps) {
+  const translate = useTranslate();
+  return (
+    <SmallDialog
+      visible={modalVisible}
+      onClose={onModalClose}
+      animationIn="fade"
+      animationOut="fade"
+      text="Your current round is incomplete. Would you like to update your score before ending the game?"
+    >
+      <MainButton name={translate('INPUT MISSING SCORES')} onPress={onMissingScorePress} />
+      <OtherButton name={translate('POST ROUND ANYWAY')} onPress={onPostRoundPress} />
+    </SmallDialog>
+  );
 }

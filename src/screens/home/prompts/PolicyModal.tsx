@@ -1,4 +1,94 @@
-/** Tells of the privacy settings; `onBackDrop` is called once the golfer has seen them. */
-export function PolicyModal(_: { onBackDrop: () => void }) {
-  return null;
+import { useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { type Phrase, useTranslate } from '@/i18n/Localization';
+import { useProfileSave } from '@/store/profile/useProfileField';
+import { Fonts } from '@/ui/Fonts';
+import { normalize } from '@/ui/normalize';
+import { MainButton, PageText } from '@/ui/PageParts';
+import { SmallDialog } from '@/ui/SmallDialog';
+
+/** The privacy settings that the golfer has been told of. */
+const VERSION = '1.0';
+
+const advantages: readonly Phrase[] = [
+  'connecting with fellow golfers',
+  'sharing your achievements',
+  'getting recognized',
+];
+const choices: readonly [name: Phrase, meaning: Phrase][] = [
+  ['public', 'share your golf round'],
+  ['incognito', 'post your golf rounds'],
+  ['private', 'keep your rounds'],
+];
+
+/** Tells of the privacy settings; `onBackDrop` is called once the golfer has seen them, however they were left. */
+export function PolicyModal({ onBackDrop }: { onBackDrop: () => void }) {
+  const translate = useTranslate();
+  const [isFirstPage, setIsFirstPage] = useState(true);
+  const { busy, save } = useProfileSave({ quiet: true });
+
+  async function leave() {
+    if (await save({ accepted_policy_code: VERSION })) onBackDrop();
+  }
+
+  const title = isFirstPage ? `${translate('is your game trending up or down')}?` : translate('new privacy settings');
+  return (
+    <SmallDialog visible onClose={leave} busy={busy} title={title}>
+      {isFirstPage ? <Offer /> : <Settings />}
+      {isFirstPage ? (
+        <MainButton name={translate('tell me more')} onPress={() => setIsFirstPage(false)} />
+      ) : (
+        <MainButton name={translate('accept')} onPress={leave} />
+      )}
+    </SmallDialog>
+  );
 }
+
+function Offer() {
+  const translate = useTranslate();
+  return (
+    <Texts>
+      <Line text={translate('start receiving a post')} />
+      <Advantages />
+      <Line text={translate('keep track of your scores')} />
+      <Line isBold text={`${translate('new privacy settings')}:`} />
+      <Line isBold text={translate('control your visibility')} />
+    </Texts>
+  );
+}
+
+function Settings() {
+  const translate = useTranslate();
+  return (
+    <Texts>
+      <Line isBold text={translate('control your visibility')} />
+      <Line text={`${translate('would you like to share')}?`} />
+      <Line text={`${translate('by keeping your')} :`} />
+      <Advantages />
+      <Line text={`${translate('prefer more privacy')}? ${translate('you can set your profile')}`} />
+      <Line text={`${translate('choose your visibility')} :`} />
+      {choices.map(([name, meaning]) => (
+        <Line key={name} text={`\u2022 ${translate(name)}: ${translate(meaning)}`} />
+      ))}
+      <Line text={`${translate('stay connected and get')}!`} />
+    </Texts>
+  );
+}
+
+function Advantages() {
+  const translate = useTranslate();
+  return advantages.map((phrase) => <Line key={phrase} text={`\u2022 ${translate(phrase)}`} />);
+}
+
+function Texts({ children }: { children: React.ReactNode }) {
+  return <View style={[styles.texts, { gap: normalize(8) }]}>{children}</View>;
+}
+
+function Line({ text, isBold = false }: { text: string; isBold?: boolean }) {
+  return <PageText style={[styles.line, isBold && { fontFamily: Fonts.RobotoBold }]}>{text}</PageText>;
+}
+
+const styles = StyleSheet.create({
+  texts: { width: '100%' },
+  line: { textAlign: 'left' },
+});

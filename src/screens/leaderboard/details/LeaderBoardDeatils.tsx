@@ -7,6 +7,7 @@ import { useNavigation, useRoute } from '@/core/navigation';
 import { useTranslate } from '@/i18n/Localization';
 import { ConfirmDelete } from '@/screens/leaderboard/cards/ConfirmDelete';
 import { LeaderboardTitle } from '@/screens/leaderboard/cards/LeaderboardTitle';
+import { useInviting } from '@/screens/leaderboard/cards/useInviting';
 import { LeaderboardFacts, RoundCard } from '@/screens/leaderboard/details/LeaderboardFacts';
 import { ShareSheet } from '@/screens/leaderboard/details/ShareSheet';
 import { invitedPlayers } from '@/social/players/invitedPlayers';
@@ -29,6 +30,7 @@ export function LeaderBoardDeatils() {
   const translate = useTranslate();
   const navigation = useNavigation();
   const dispatch = useAppDispatch();
+  const invite = useInviting();
   const { id = '' } = useRoute<'LeaderBoardDeatils'>().params ?? {};
   const [tournament, setTournament] = useState<Tournament | null>(null);
   const [isSharing, setIsSharing] = useState(false);
@@ -55,19 +57,6 @@ export function LeaderBoardDeatils() {
   }
   const edit = (editPayload: Tournament) => () =>
     navigation.navigate('LeaderboardSteps', { editPayload, editMode: true });
-  const invite = ({ _id, members }: Tournament) =>
-    navigation.navigate('Friends', {
-      activeTab: 'my_friends',
-      viewMode: 'invite_friend',
-      onlyInvite: true,
-      tabDisplay: [
-        { id: 'contacts', txt: translate('contacts') },
-        { id: 'invite_friend', txt: translate('invite friends') },
-        { id: 'my_friends', txt: translate('my friends') },
-      ],
-      tournament_id: _id,
-      leaderboardusers: invitedPlayers(members),
-    });
 
   const busy = isLoading || isDeleting;
   if (!tournament) {
@@ -86,7 +75,12 @@ export function LeaderBoardDeatils() {
       foot={
         <ButtonRow>
           <OtherButton name={translate('share')} picture={Icons.share_new} onPress={() => setIsSharing(true)} />
-          <MainButton name={translate('invite players')} onPress={() => invite(tournament)} />
+          <MainButton
+            name={translate('invite players')}
+            onPress={() =>
+              invite({ tournament_id: tournament._id, leaderboardusers: invitedPlayers(tournament.members) })
+            }
+          />
         </ButtonRow>
       }
     >

@@ -12,7 +12,10 @@ export const offeredFormats: readonly { slug: ScoringFormat; label: string; butt
 ];
 
 /** These two come and go as a pair; no button makes them. */
-export const skinsFormats: readonly ScoringFormat[] = ['skins_net', 'skins_bob'];
+export const skinsFormats: readonly { slug: ScoringFormat; label: string }[] = [
+  { slug: 'skins_net', label: 'Skins Net' },
+  { slug: 'skins_bob', label: 'Skins Bob' },
+];
 
 const isPoints = (format: string): format is PointsFormat => format.includes('stableford');
 

@@ -48,7 +48,7 @@ export function EditScores() {
           <View style={[styles.row, { gap: normalize(12) }]}>
             <Arrow name="Previous hole" onPress={() => move(-1)} />
             <View style={styles.rest}>
-              <MainButton name="Save Scores" disabled={!hole} onPress={async () => (await save()) && tell()} />
+              <MainButton name="Save Scores" disabled={!hole} onPress={() => save(tell)} />
             </View>
             <Arrow name="Next hole" isForward onPress={() => move(1)} />
           </View>

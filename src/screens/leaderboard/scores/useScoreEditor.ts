@@ -1,9 +1,7 @@
 import { useState } from 'react';
 import { SocketSservice } from '@/api/SocketSservice';
-import { connectionrequest } from '@/core/connectionrequest';
-import { showErrorAlert } from '@/core/ToastMessage';
-import { translate } from '@/i18n/Localization';
 import { holesOf, opened } from '@/screens/leaderboard/scores/holeEditing';
+import { whenRealtime } from '@/social/realtime';
 import type { TournamentHole, TournamentRound } from '@/store/leaderboard/records';
 
 /** What the host changes: one hole of one of a player's rounds at a time. Others than saved changes are dropped. */
@@ -42,19 +40,16 @@ export function useScoreEditor(rounds: readonly TournamentRound[], firstRound: n
     if (next) showHole(next.place);
   }
 
-  /** Tells whether the hole has gone out. */
-  async function save(): Promise<boolean> {
-    if (!hole || !round || place === undefined) return false;
-    const isConnected = await connectionrequest().catch(() => false);
-    if (!isConnected || !SocketSservice.isConnected) {
-      showErrorAlert(translate('please connect with nternet'));
-      return false;
-    }
+  /** Calls back once the hole has gone out; without a connection it keeps what was entered, and no mark. */
+  function save(onSent: () => void) {
+    if (!hole || !round || place === undefined) return;
     const sent = { ...hole, roundId: round._id, tournament_id: round.tournament_id, isCompleted: true };
-    SocketSservice.emit('scoreAdd', { roundData: [sent] });
-    setSaved((now) => new Map(now).set(`${round._id}/${place}`, sent));
-    setMarked((now) => new Set(now).add(place));
-    return true;
+    return whenRealtime(() => {
+      SocketSservice.emit('scoreAdd', { roundData: [sent] });
+      setSaved((now) => new Map(now).set(`${round._id}/${place}`, sent));
+      setMarked((now) => new Set(now).add(place));
+      onSent();
+    });
   }
 
   const isSaved = (each: { hole: TournamentHole; place: number }) =>

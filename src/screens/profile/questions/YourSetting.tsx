@@ -1,22 +1,58 @@
-import type { DimensionValue } from 'react-native';
+import { readsYards } from '@/core/Utils';
+import { type Phrase, useTranslate } from '@/i18n/Localization';
+import { wordCapitals } from '@/i18n/wordCapitals';
+import { useProfileChoice, useProfileField } from '@/store/profile/useProfileField';
+import { Card } from '@/ui/Card';
+import { OptionButtons } from '@/ui/Options';
+import { ListRow } from '@/ui/Row';
+import { SwitchRow } from '@/ui/SwitchRow';
 
-type YourSettingProps = {
-  /** Of the panel and of the unit that isn't chosen. */
-  backgroundColor?: string;
-  borderColor?: string | null;
-  borderRightWidth?: number;
-  width?: DimensionValue;
-  marginTop?: number;
-  marginBottom?: number;
-  /** Whether the panel has a heading. */
-  headingTxt?: boolean;
-  /** Of the lines between the settings. */
-  sectionBgBorderColor?: string;
-  /** The panel is a step of the questionnaire. */
-  isRegisterFlow?: boolean;
-};
+/** The golfer's units and what the app helps with. Each change is saved at once. */
+export function YourSetting() {
+  return (
+    <Card>
+      <Units />
+      <Help name="approach_assist" label="approach assist" note="dual distances with guide" />
+      <Help name="club_suggestion" label="club suggestion" note="show club recommendations" />
+      <Help name="biometric_enabled" label="biometric login" />
+    </Card>
+  );
+}
 
-/** The golfer's units and what the app helps with. */
-export function YourSetting(_: YourSettingProps) {
-  return null;
+function Units() {
+  const translate = useTranslate();
+  const unit = useProfileChoice(
+    (profile) => (readsYards(profile) ? 'yards' : 'meters'),
+    (metrics) => ({ 'customize_settings.metrics': metrics }),
+    { quiet: true },
+  );
+  const label = wordCapitals(translate('metrics'));
+  return (
+    <>
+      <ListRow title={label} note={translate('choose how your distances')} />
+      <OptionButtons
+        label={label}
+        options={[
+          { value: 'yards', label: translate('yards') },
+          { value: 'meters', label: translate('meters') },
+        ]}
+        chosen={unit.value}
+        onChoose={unit.save}
+      />
+    </>
+  );
+}
+
+function Help({ name, label, note }: { name: string; label: Phrase; note?: Phrase }) {
+  const translate = useTranslate();
+  const { value, save } = useProfileField<boolean>(`customize_settings.${name}`, { quiet: true });
+  return (
+    <SwitchRow
+      label={wordCapitals(translate(label))}
+      note={note && translate(note)}
+      isOn={value === true}
+      onChange={save}
+      hasLine
+    />
+  );
 }

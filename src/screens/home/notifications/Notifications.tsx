@@ -1,0 +1,34 @@
+import { useNavigation } from '@/core/navigation';
+import { useTranslate } from '@/i18n/Localization';
+import { NotificationList } from '@/screens/home/notifications/NotificationList';
+import { useNotifications } from '@/screens/home/notifications/useNotifications';
+import { Card } from '@/ui/Card';
+import { Header, HeaderButton } from '@/ui/Header';
+import { Icons } from '@/ui/Icons';
+import { Page } from '@/ui/Page';
+
+/** What the golfer has been told, the latest first. */
+export function Notifications() {
+  const navigation = useNavigation();
+  const translate = useTranslate();
+  const { busy, clear, ...list } = useNotifications('Notifications');
+  return (
+    <Page
+      body="list"
+      margin="cards"
+      busy={busy}
+      header={
+        <Header
+          onPress={() => (navigation.canGoBack() ? navigation.goBack() : navigation.navigate('Summary'))}
+          rightPart={
+            list.notifications?.length ? <HeaderButton name={translate('clear all')} onPress={clear} /> : undefined
+          }
+        />
+      }
+    >
+      <Card title={translate('notifications')} picture={Icons.newNotificationIcon} isMain isFilling>
+        <NotificationList {...list} />
+      </Card>
+    </Page>
+  );
+}

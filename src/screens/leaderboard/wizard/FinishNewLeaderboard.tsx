@@ -1,0 +1,76 @@
+import { useFocusEffect } from '@react-navigation/native';
+import { useCallback, useState } from 'react';
+import { Image } from 'react-native';
+import { type Routes, useNavigation } from '@/core/navigation';
+import { run } from '@/core/run';
+import { showErrorAlert } from '@/core/ToastMessage';
+import { useTranslate } from '@/i18n/Localization';
+import { useInviting } from '@/screens/leaderboard/cards/useInviting';
+import { useFriendsContext } from '@/social/useFriendsContext';
+import { useAppSelector } from '@/store/hooks';
+import { Banner } from '@/ui/Banner';
+import { Card } from '@/ui/Card';
+import { Header } from '@/ui/Header';
+import { Icons } from '@/ui/Icons';
+import { normalize } from '@/ui/normalize';
+import { Page } from '@/ui/Page';
+import { OtherButton } from '@/ui/PageParts';
+import { PageTitle } from '@/ui/PageTitle';
+import { PanelFoot } from '@/ui/PanelBar';
+import { ShareBlock, ShareLine } from '@/ui/ShareBlock';
+
+/** The new leaderboard is there: how its host brings players in. */
+export function FinishNewLeaderboard() {
+  const translate = useTranslate();
+  const navigation = useNavigation();
+  const invite = useInviting();
+  const { downloadImage, shareImage, shareWithApp } = useFriendsContext();
+  const created = useAppSelector((state) => state.LeaderboardReducer.newLeaderboardRes?.data);
+  const [invited, setInvited] = useState<NonNullable<Routes['Friends']>['leaderboardusers']>({});
+  useFocusEffect(useCallback(() => run.set('isInGolf', false), []));
+
+  const { _id, qr_code, passcode, invitation_url, public_url } = created ?? {};
+  const withCode = (act: (picture: string) => void) => () =>
+    qr_code ? act(qr_code) : showErrorAlert('No link found!');
+  const side = normalize(44);
+  return (
+    <Page
+      margin="cards"
+      banner={
+        <Banner header={<Header isBack={false} rightPart="3/3" />}>
+          <Image source={Icons.successTick} resizeMode="contain" style={{ width: side, height: side }} />
+          <PageTitle second={translate('LEADERBOARD CREATED!')} />
+        </Banner>
+      }
+      foot={<PanelFoot onNext={() => navigation.replace('Leaderboard')} />}
+    >
+      <Card>
+        <ShareBlock
+          qrCode={qr_code}
+          onDownload={withCode(downloadImage)}
+          onShare={withCode((picture) => shareImage('Leaderboard QR code', picture))}
+        >
+          {[
+            { label: 'Passcode', value: passcode, missing: 'No passcode found!' },
+            { label: 'App Leaderboard URL', value: invitation_url, missing: 'No link found!' },
+            { label: 'Web Leaderboard URL', value: public_url, missing: 'No link found!' },
+          ].map(({ label, value, missing }) => (
+            <ShareLine
+              key={label}
+              label={label}
+              value={value}
+              onPress={() => (value ? shareWithApp(`${label} - ${value}`) : showErrorAlert(missing))}
+            />
+          ))}
+        </ShareBlock>
+        <OtherButton
+          name="INVITE FRIENDS"
+          picture={Icons.invitefriend}
+          onPress={() =>
+            invite({ tournament_id: _id, leaderboardusers: invited, callback: (now) => setInvited(now ?? {}) })
+          }
+        />
+      </Card>
+    </Page>
+  );
+}

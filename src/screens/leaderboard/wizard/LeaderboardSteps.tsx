@@ -1,0 +1,38 @@
+import { useFocusEffect } from '@react-navigation/native';
+import { useCallback, useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { useRoute } from '@/core/navigation';
+import { run } from '@/core/run';
+import { NewLeaderboardStep1 } from '@/screens/leaderboard/wizard/NewLeaderboardStep1';
+import { NewLeaderboardStep2 } from '@/screens/leaderboard/wizard/NewLeaderboardStep2';
+import { useRounds } from '@/screens/leaderboard/wizard/useRounds';
+import { useNewGroup } from '@/screens/round/players/useNewGroup';
+
+/** Makes a leaderboard in two steps, or changes one; both steps live until it is saved. */
+export function LeaderboardSteps() {
+  const {
+    editMode = false,
+    editPayload,
+    persistGroup = false,
+    gorupData,
+  } = useRoute<'LeaderboardSteps'>().params ?? {};
+  const edited = editMode ? editPayload : undefined;
+  const rounds = useRounds(edited);
+  const [isPlanned, setIsPlanned] = useState(false);
+  useNewGroup(persistGroup ? gorupData : undefined);
+  useFocusEffect(useCallback(() => run.set('isInGolf', false), []));
+
+  return (
+    <View style={styles.whole}>
+      <NewLeaderboardStep1 {...rounds} isShown={!isPlanned} isEdited={editMode} onNext={() => setIsPlanned(true)} />
+      <NewLeaderboardStep2
+        rounds={rounds.rounds}
+        isShown={isPlanned}
+        edited={edited}
+        onBack={() => setIsPlanned(false)}
+      />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({ whole: { flex: 1 } });

@@ -1,0 +1,173 @@
+import { useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { whenConnected } from '@/core/connectionrequest';
+import { useNavigation } from '@/core/navigation';
+import { showErrorAlert } from '@/core/ToastMessage';
+import { useTranslate } from '@/i18n/Localization';
+import { offeredFormats } from '@/screens/leaderboard/rules/scoringFormats';
+import {
+  complaintAboutPlan,
+  emptyPlan,
+  newTournament,
+  type Plan,
+  playerNumber,
+  storedPlan,
+  toggled,
+} from '@/screens/leaderboard/wizard/plan';
+import type { PlannedRound } from '@/screens/leaderboard/wizard/rounds';
+import { WizardPage } from '@/screens/leaderboard/wizard/WizardPage';
+import type { Tournament } from '@/store/leaderboard/records';
+import { leaderboardActions } from '@/store/leaderboard/slice';
+import { useRequest } from '@/store/requestHooks';
+import { Card } from '@/ui/Card';
+import { DateField } from '@/ui/DateTimePicker';
+import { Fields, TextField } from '@/ui/Fields';
+import { normalize } from '@/ui/normalize';
+import { OptionButtons } from '@/ui/Options';
+import { MainButton } from '@/ui/PageParts';
+import { PanelFoot } from '@/ui/PanelBar';
+
+type NewLeaderboardStep2Props = {
+  rounds: readonly PlannedRound[];
+  isShown: boolean;
+  /** The leaderboard that is changed; without one, a new one is made. */
+  edited: Tournament | undefined;
+  onBack: () => void;
+};
+
+/** The name, the days and the rules of a leaderboard, which is then saved. */
+export function NewLeaderboardStep2({ rounds, isShown, edited, onBack }: NewLeaderboardStep2Props) {
+  const navigation = useNavigation();
+  const translate = useTranslate();
+  const [plan, setPlan] = useState(() => (edited ? storedPlan(edited) : emptyPlan));
+  const creation = useRequest(leaderboardActions, 'createLeaderboard', {
+    success: () => navigation.replace('FinishNewLeaderboard'),
+  });
+  const edit = useRequest(leaderboardActions, 'editLeaderboard', { success: () => navigation.goBack() });
+
+  async function save() {
+    const complaint = complaintAboutPlan(plan);
+    if (complaint) {
+      showErrorAlert(complaint);
+      return;
+    }
+    const tournament = newTournament(plan, rounds);
+    await whenConnected(() => {
+      if (edited) edit.send({ ...tournament, _id: edited._id });
+      else creation.send(tournament);
+    });
+  }
+
+  return (
+    <WizardPage
+      counter="2/3"
+      title={[translate('SETUP'), translate('leaderb')]}
+      isShown={isShown}
+      busy={creation.busy || edit.busy}
+      onBack={onBack}
+      onClose={() => navigation.popTo('Summary')}
+      foot={edited ? <MainButton name={translate('SAVE CHANGES')} onPress={save} /> : <PanelFoot onNext={save} />}
+    >
+      <PlanFields plan={plan} onChange={(change) => setPlan((now) => ({ ...now, ...change }))} />
+    </WizardPage>
+  );
+}
+
+type PlanFieldsProps = { plan: Plan; onChange: (change: Partial<Plan>) => void };
+
+const formats = offeredFormats.map(({ slug, button }) => ({ value: slug, label: button }));
+
+function PlanFields({ plan, onChange }: PlanFieldsProps) {
+  return (
+    <>
+      <Card title="LEADERBOARD NAME">
+        <Fields>
+          <TextField
+            label="LEADERBOARD NAME"
+            placeholder="Ex. Fairway Fusion"
+            value={plan.name}
+            onChangeText={(name) => onChange({ name })}
+            autoCapitalize="words"
+            maxLength={50}
+          />
+        </Fields>
+      </Card>
+      <Card title="LEADERBOARD FORMAT">
+        <OptionButtons
+          label="LEADERBOARD FORMAT"
+          options={formats}
+          chosen={plan.formats}
+          onChoose={(format) => onChange({ formats: toggled(plan.formats, format) })}
+          columns="scrolling"
+        />
+      </Card>
+      <Card title="START/END DATE">
+        <DayFields plan={plan} onChange={onChange} />
+      </Card>
+      <Card title="NUMBER OF PLAYERS">
+        <Fields>
+          <TextField
+            label="NUMBER OF PLAYERS"
+            placeholder="Ex.: 12"
+            value={plan.players}
+            onChangeText={(players) => onChange({ players: playerNumber(players) })}
+            keyboardType="numeric"
+            maxLength={3}
+          />
+        </Fields>
+      </Card>
+      <Card title="SET PASSCODE (OPTIONAL)">
+        <Fields>
+          <TextField
+            label="SET PASSCODE (OPTIONAL)"
+            placeholder="Enter Password"
+            value={plan.passcode}
+            onChangeText={(passcode) => onChange({ passcode: passcode.trim() })}
+            maxLength={10}
+          />
+        </Fields>
+      </Card>
+    </>
+  );
+}
+
+/** The first start also sets the end: the one that is meant, not each that the wheels pass on the way there. */
+function DayFields({ plan: { start, end }, onChange }: PlanFieldsProps) {
+  const [isEndSettled, setIsEndSettled] = useState(true);
+  const field = { format: 'MMM DD YYYY', min: new Date() };
+
+  function changeStart(day: Date) {
+    const setsEnd = !end || !isEndSettled;
+    setIsEndSettled(!setsEnd);
+    onChange(setsEnd ? { start: day, end: day } : { start: day });
+  }
+
+  return (
+    <View style={[styles.row, { gap: normalize(8) }]}>
+      <View style={styles.equal}>
+        <DateField
+          {...field}
+          label="Start Date"
+          placeholder="Start Date"
+          value={start}
+          onChange={changeStart}
+          onClose={() => setIsEndSettled(true)}
+        />
+      </View>
+      <View style={styles.equal}>
+        <DateField
+          {...field}
+          label="End Date"
+          placeholder="End Date"
+          value={end}
+          onChange={(day) => onChange({ end: day })}
+        />
+      </View>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  row: { flexDirection: 'row', width: '100%' },
+  equal: { flex: 1, minWidth: 0 },
+});

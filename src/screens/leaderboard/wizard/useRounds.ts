@@ -1,0 +1,34 @@
+import { useState } from 'react';
+import type { Course } from '@/core/defaultCourse';
+import { courseTees } from '@/device/golfView/tees';
+import {
+  emptyRound,
+  type PlannedRound,
+  storedRound,
+  withCount,
+  withCourse,
+  withTees,
+} from '@/screens/leaderboard/wizard/rounds';
+import type { Tournament } from '@/store/leaderboard/records';
+
+/** The rounds that the host sets up, beginning with those of the leaderboard that is `edited`. */
+export function useRounds(edited: Tournament | undefined) {
+  const [rounds, setRounds] = useState<readonly PlannedRound[]>(() =>
+    edited?.course_info?.length ? edited.course_info.map(storedRound) : [emptyRound],
+  );
+
+  const change = (index: number, changed: (round: PlannedRound) => PlannedRound) =>
+    setRounds((now) => now.map((round, place) => (place === index ? changed(round) : round)));
+
+  return {
+    rounds,
+    change,
+    setCount: (count: number) => setRounds((now) => withCount(now, count)),
+    remove: (index: number) => setRounds((now) => now.filter((_, place) => place !== index)),
+    async chooseCourse(index: number, course: Course) {
+      change(index, (round) => withCourse(round, course));
+      const found = await courseTees(course.id_course);
+      setRounds((now) => withTees(now, course.id_course, found));
+    },
+  };
+}

@@ -1,0 +1,72 @@
+import { useState } from 'react';
+import { useTranslate } from '@/i18n/Localization';
+import { SavedWheel } from '@/screens/profile/lists/SavedWheel';
+import { useProfileField } from '@/store/profile/useProfileField';
+import { Card } from '@/ui/Card';
+import { OpeningField } from '@/ui/ChoiceSheet';
+import { Icons } from '@/ui/Icons';
+import { PageTitle } from '@/ui/PageTitle';
+import { Sheet } from '@/ui/Sheet';
+
+const YOUNGEST = 13;
+const OLDEST = 85;
+/** Where the wheel begins for a golfer who hasn't told. */
+const USUAL = 18;
+const ages = Array.from({ length: OLDEST - YOUNGEST + 1 }, (_, index) => String(YOUNGEST + index));
+
+/** A step of the questionnaire. */
+export function HowOldAreYou() {
+  const translate = useTranslate();
+  return (
+    <>
+      <PageTitle first={translate('how old')} second={translate('are you')} />
+      <AgeWheel />
+    </>
+  );
+}
+
+/** An item of the profile's editor. */
+export function YourAge() {
+  const translate = useTranslate();
+  const age = useAge();
+  const [isOpen, setIsOpen] = useState(false);
+  const question = `${translate('how old are you')}?`;
+  return (
+    <Card title={question}>
+      <OpeningField
+        label={question}
+        value={String(age.value ?? '')}
+        placeholder={translate('select')}
+        end={Icons.calendar}
+        endSize={20}
+        onPress={() => setIsOpen(true)}
+      />
+      <Sheet
+        visible={isOpen}
+        onClose={() => setIsOpen(false)}
+        title={question}
+        isDraggable={false}
+        animationInTiming={800}
+      >
+        <AgeWheel height={270} />
+      </Sheet>
+    </Card>
+  );
+}
+
+const useAge = () => useProfileField<string | number>('age');
+
+function AgeWheel({ height }: { height?: number }) {
+  const translate = useTranslate();
+  const { value, save } = useAge();
+  return (
+    <SavedWheel
+      label={translate('how old are you')}
+      look="figures"
+      height={height}
+      items={ages}
+      start={(Number(value ?? USUAL) || 0) - YOUNGEST}
+      save={(index) => save(ages[index] ?? '')}
+    />
+  );
+}

@@ -1,0 +1,75 @@
+import { AppConfig } from '@/core/AppConfig';
+import { showErrorAlert } from '@/core/ToastMessage';
+import type { UserProfile } from '@/core/UserProfile';
+import { useTranslate } from '@/i18n/Localization';
+import { NoList } from '@/screens/profile/lists/NoList';
+import { useServerList } from '@/screens/settings/help/useServerList';
+import { useAppSelector } from '@/store/hooks';
+import { masterActions } from '@/store/master/slice';
+import { useProfileChoice } from '@/store/profile/useProfileField';
+import { useRequest } from '@/store/requestHooks';
+import { Card } from '@/ui/Card';
+import { PageTitle } from '@/ui/PageTitle';
+import { PictureTiles } from '@/ui/PictureOptions';
+
+/** A step of the questionnaire. */
+export function BrandNames() {
+  const translate = useTranslate();
+  return (
+    <>
+      <PageTitle first={translate('what are your')} second={`${translate('club brands')}?`} />
+      <Brands />
+    </>
+  );
+}
+
+/** An item of the profile's editor. */
+export function YourBrand() {
+  const translate = useTranslate();
+  return (
+    <Card title={`${translate('what are your club brands')}?`}>
+      <Brands empty={translate('No Brand found')} />
+    </Card>
+  );
+}
+
+/** The brands that the server knows, to choose any number of; once there is a favourite, one always stays. */
+function Brands({ empty }: { empty?: string }) {
+  const translate = useTranslate();
+  const brands = useServerList(
+    useRequest(masterActions, 'clubBrandsList'),
+    useAppSelector((state) => state.MasterReducer.clubBrandsList),
+  );
+  const { value: chosen, save } = useProfileChoice(favourites, fieldsOf, { quiet: true });
+
+  function choose(id: string) {
+    const others = chosen.filter((one) => one !== id);
+    if (others.length === chosen.length) save([...chosen, id]);
+    else if (others.length > 0) save(others);
+    else showErrorAlert(translate('One club brand should be selected'));
+  }
+
+  if (!brands?.length) return <NoList isLoading={!brands} empty={empty} />;
+  return (
+    <PictureTiles
+      label={translate('club brands')}
+      options={brands.map(({ _id, name, light_image }, index) => ({
+        value: _id,
+        label: name ?? `${translate('club brands')} ${index + 1}`,
+        picture: { uri: `${AppConfig.IMAGE_URL}${light_image ?? ''}` },
+      }))}
+      chosen={chosen}
+      onChoose={choose}
+      isTinted
+    />
+  );
+}
+
+/** The ids of the golfer's brands. */
+function favourites({ favourite_club_brands: brands }: UserProfile): string[] {
+  if (!Array.isArray(brands)) return [];
+  return brands.map((brand: { brand_id?: string } | null) => brand?.brand_id ?? '').filter(Boolean);
+}
+
+const fieldsOf = (ids: readonly string[]) =>
+  Object.fromEntries(ids.map((id, index) => [`favourite_club_brands[${index}][brand_id]`, id]));

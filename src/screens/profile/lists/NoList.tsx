@@ -1,0 +1,20 @@
+import { useTranslate } from '@/i18n/Localization';
+import { Empty } from '@/ui/Empty';
+import { PageText } from '@/ui/PageParts';
+
+type NoListProps = {
+  /** The list is on its way. */
+  isLoading: boolean;
+  /** In place of "no record found". */
+  empty?: string;
+};
+
+/** Stands where a list to choose from isn't here yet, or has nothing. */
+export function NoList({ isLoading, empty }: NoListProps) {
+  const translate = useTranslate();
+  return isLoading ? (
+    <PageText>{`${translate('Loading')}...`}</PageText>
+  ) : (
+    <Empty text={empty ?? translate('no record found')} />
+  );
+}

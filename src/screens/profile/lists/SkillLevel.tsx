@@ -1,0 +1,85 @@
+import { useState } from 'react';
+import type { ApiResponse } from '@/api/ApiService';
+import { useTranslate } from '@/i18n/Localization';
+import { NoList } from '@/screens/profile/lists/NoList';
+import { SavedWheel } from '@/screens/profile/lists/SavedWheel';
+import { useServerList } from '@/screens/settings/help/useServerList';
+import { useAppSelector } from '@/store/hooks';
+import { profileActions } from '@/store/profile/slice';
+import { useProfileField } from '@/store/profile/useProfileField';
+import { useRequest } from '@/store/requestHooks';
+import { Card } from '@/ui/Card';
+import { OpeningField } from '@/ui/ChoiceSheet';
+import { Icons } from '@/ui/Icons';
+import { PageText } from '@/ui/PageParts';
+import { PageTitle } from '@/ui/PageTitle';
+import { Sheet } from '@/ui/Sheet';
+
+type Level = { _id: string; skill_level: string; definition: string };
+
+/** A step of the questionnaire; below the wheel it says what the level means. */
+export function SkillLevel() {
+  const translate = useTranslate();
+  const skill = useSkill();
+  return (
+    <>
+      <PageTitle first={translate('whats your')} second={`${translate('skill level')}?`} />
+      <SkillWheel {...skill} />
+      <PageText numberOfLines={3}>{skill.levels?.[skill.place]?.definition}</PageText>
+    </>
+  );
+}
+
+/** An item of the profile's editor. */
+export function YourSkill() {
+  const translate = useTranslate();
+  const skill = useSkill();
+  const [isOpen, setIsOpen] = useState(false);
+  const question = `${translate('whats your skill level')}?`;
+  return (
+    <Card title={question}>
+      <OpeningField
+        label={question}
+        value={skill.stored?.skill_level}
+        placeholder={translate('select')}
+        end={Icons.profileDownArr}
+        endSize={12}
+        onPress={() => setIsOpen(true)}
+      />
+      <Sheet
+        visible={isOpen}
+        onClose={() => setIsOpen(false)}
+        title={question}
+        isDraggable={false}
+        animationInTiming={800}
+      >
+        <SkillWheel {...skill} />
+      </Sheet>
+    </Card>
+  );
+}
+
+/** The levels that the server knows, in the golfer's language, and the golfer's own. */
+function useSkill() {
+  const levels = useServerList(
+    useRequest(profileActions, 'skillLevel'),
+    useAppSelector((state) => state.ProfileReducer.skillResponse as ApiResponse<Level[]> | null),
+  );
+  const { value, save } = useProfileField<string>('skill_level');
+  const stored = levels?.find(({ _id }) => _id === value);
+  const middle = Math.max(0, Math.floor((levels?.length ?? 0) / 2) - 1);
+  return { levels, stored, place: levels && stored ? levels.indexOf(stored) : middle, save };
+}
+
+function SkillWheel({ levels, place, save }: ReturnType<typeof useSkill>) {
+  const translate = useTranslate();
+  if (!levels?.length) return <NoList isLoading={!levels} />;
+  return (
+    <SavedWheel
+      label={translate('whats your skill level')}
+      items={levels.map(({ skill_level }) => skill_level.toUpperCase())}
+      start={place}
+      save={(index) => save(levels[index]?._id ?? '')}
+    />
+  );
+}

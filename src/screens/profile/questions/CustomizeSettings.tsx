@@ -1,0 +1,18 @@
+import { useNavigation } from '@/core/navigation';
+import { useTranslate } from '@/i18n/Localization';
+import { YourSetting } from '@/screens/profile/questions/YourSetting';
+import { MainButton } from '@/ui/PageParts';
+import { PageTitle } from '@/ui/PageTitle';
+
+/** The last step of the questionnaire, which leads home. */
+export function CustomizeSettings() {
+  const navigation = useNavigation();
+  const translate = useTranslate();
+  return (
+    <>
+      <PageTitle first={translate('customize_your')} second={`${translate('settings')}.`} />
+      <YourSetting />
+      <MainButton name={translate('finish')} onPress={() => navigation.navigate('Summary')} />
+    </>
+  );
+}

@@ -1,0 +1,14 @@
+import { useTranslate } from '@/i18n/Localization';
+import { YourGameMode } from '@/screens/settings/YourGameMode';
+import { PageTitle } from '@/ui/PageTitle';
+
+/** A step of the questionnaire. */
+export function PersonalizeExperience() {
+  const translate = useTranslate();
+  return (
+    <>
+      <PageTitle first={translate('personalize')} second={translate('your_experience')} />
+      <YourGameMode />
+    </>
+  );
+}

@@ -1,0 +1,37 @@
+import { useState } from 'react';
+import { useNavigation } from '@/core/navigation';
+import { useTranslate } from '@/i18n/Localization';
+import { DialogBox } from '@/ui/DialogBox';
+import { Icons } from '@/ui/Icons';
+import { TextLink } from '@/ui/PageParts';
+
+/** How long the dialog takes to go away, in milliseconds. */
+const DIALOG_GONE = 800;
+
+/** Leads home from the set-up of the profile, once the golfer has confirmed it. */
+export function SetUpLater() {
+  const navigation = useNavigation();
+  const translate = useTranslate();
+  const [isAsking, setIsAsking] = useState(false);
+
+  function goHome() {
+    setIsAsking(false);
+    setTimeout(() => navigation.navigate('Summary'), DIALOG_GONE);
+  }
+
+  return (
+    <>
+      <TextLink name={translate('set up profile later')} picture={Icons.next} onPress={() => setIsAsking(true)} />
+      <DialogBox
+        visible={isAsking}
+        type="h"
+        title={translate('are you sure')}
+        description={`${translate('you want to exit')}?\n\n${translate('exiting out of the profile')}`}
+        button1Text={translate('no')}
+        button1Press={() => setIsAsking(false)}
+        button2Text={translate('yes')}
+        button2Press={goHome}
+      />
+    </>
+  );
+}
