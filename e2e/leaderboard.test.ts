@@ -1,5 +1,6 @@
 import { changeHole } from '@sandbox/server/world/tournaments';
-import { button, openAs, sandbox } from './app';
+import dayjs from 'dayjs';
+import { button, field, heading, openAs, sandbox } from './app';
 
 test('the standings and an open scorecard follow a player’s next hole in the chosen format', async () => {
   const { regular, tournaments, golfers } = sandbox.world;
@@ -24,4 +25,38 @@ test('the standings and an open scorecard follow a player’s next hole in the c
   await page.getByLabel(/HOLE 18, PAR \d, \d\d$/).waitFor();
   expect(await tab('Net').getAttribute('aria-selected')).toBe('true');
   await button(page, 'JOIN').waitFor();
+});
+
+test('a host makes a leaderboard of two rounds that starts tomorrow, finds it in his list and deletes it', async () => {
+  const { regular, courses } = sandbox.world;
+  const created = () => sandbox.world.tournaments.find(({ tournament_name }) => tournament_name === 'Quarry Cup');
+  const page = await openAs(regular, { phone: 'no-devices', screen: 'Leaderboard' });
+  const radio = (name: string) => page.getByRole('radio', { name, exact: true });
+
+  await button(page, 'CREATE NEW LEADERBOARD').click();
+  await button(page, 'Search by city, zip or course name').click();
+  await page.getByRole('button', { name: courses[1]?.courseName }).click();
+  await radio('White').click();
+  await radio('2').click();
+  await button(page, 'Next').click();
+
+  await field(page, 'LEADERBOARD NAME').fill('Quarry Cup');
+  await field(page, 'NUMBER OF PLAYERS').fill('12');
+  await button(page, 'Start Date').click();
+  // The wheel of days ends with the month: then it starts next year.
+  const isLastDay = dayjs().isSame(dayjs().endOf('month'), 'day');
+  await page.getByRole('slider', { name: isLastDay ? 'year' : 'day' }).press('ArrowUp');
+  await button(page, 'DONE').click();
+  await button(page, 'Next').click();
+
+  await heading(page, 'LEADERBOARD CREATED!').waitFor();
+  expect(created()?.course_info).toHaveLength(2);
+  expect(dayjs(created()?.start_dt).isAfter(dayjs(), 'day')).toBe(true);
+  await button(page, 'Next').click();
+  await page.getByRole('button', { name: /^Quarry Cup/ }).click();
+  await button(page, 'Delete').click();
+  await button(page, 'YES').click();
+  await page.getByRole('button', { name: /^Miles and Friends/ }).waitFor();
+  await page.getByRole('button', { name: /^Quarry Cup/ }).waitFor({ state: 'hidden' });
+  expect(created()).toBeUndefined();
 });

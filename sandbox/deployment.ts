@@ -20,6 +20,9 @@ const sandbox: Deployment = {
   get handicapAddress() {
     return `${sandboxAddress()}/ghin`;
   },
+  get handicapMemberAddress() {
+    return `${sandboxAddress()}/website/handicap/members`;
+  },
   get postRoundAddress() {
     return `${sandboxAddress()}/post-round`;
   },

@@ -60,6 +60,9 @@ export const AppConfig = {
   get USGA_URL() {
     return `${decipher(deployment.handicapAddress)}/v1`;
   },
+  get USGA_MEMBER_URL() {
+    return decipher(deployment.handicapMemberAddress);
+  },
   get ATH() {
     return decipher(deployment.credential);
   },

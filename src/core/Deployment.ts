@@ -12,6 +12,8 @@ export type Deployment = {
   courseDataKey: string;
   courseDataSecret: string;
   handicapAddress: string;
+  /** The handicap service's web page for those who aren't members yet. */
+  handicapMemberAddress: string;
   /** The app's own credential, sent with every request to the app server. */
   credential: string;
   biometricPassphrase: string;

@@ -18,6 +18,7 @@ export const untranslated = [
   'Resume',
   'INPUT MISSING SCORES',
   'POST ROUND ANYWAY',
+  'No Request Found',
 
   // Setting up a round
   'You are playing for 9 holes course. So, Please combine your another 9 holes course',

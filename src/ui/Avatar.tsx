@@ -144,6 +144,8 @@ export function OtherPeople({ count, size = 36 }: { count: number; size?: number
 
 type NamedAvatarProps = Omit<AvatarProps, 'name'> & {
   name: string;
+  /** Under the name, fainter. */
+  note?: string;
   onPress?: () => void;
   /** The most lines that the name takes. */
   lines?: number;
@@ -152,13 +154,21 @@ type NamedAvatarProps = Omit<AvatarProps, 'name'> & {
 };
 
 /** An avatar above its name. */
-export function NamedAvatar({ name, onPress, lines = 1, size = 45, width = size, ...avatar }: NamedAvatarProps) {
-  const { text: color } = useTheme();
+export function NamedAvatar({
+  name,
+  note = '',
+  onPress,
+  lines = 1,
+  size = 45,
+  width = size,
+  ...avatar
+}: NamedAvatarProps) {
+  const { text: color, faint } = useTheme();
   const letters = { color, fontSize: normalize(10), lineHeight: normalize(13) };
   return (
     <Pressable
       role={onPress ? 'button' : undefined}
-      aria-label={name}
+      aria-label={[name, note].filter(Boolean).join(', ')}
       disabled={!onPress}
       onPress={onPress}
       style={({ pressed }) => [styles.named, { width: normalize(width), gap: normalize(4) }, pressed && styles.pressed]}
@@ -167,6 +177,11 @@ export function NamedAvatar({ name, onPress, lines = 1, size = 45, width = size,
       <Text numberOfLines={lines} style={[styles.name, letters]}>
         {name}
       </Text>
+      {note !== '' && (
+        <Text numberOfLines={2} style={[styles.note, letters, { color: faint }]}>
+          {note}
+        </Text>
+      )}
     </Pressable>
   );
 }
@@ -202,5 +217,6 @@ const styles = StyleSheet.create({
   count: { color: Colors.white, fontFamily: Fonts.RobotoBold },
   named: { alignItems: 'center' },
   name: { fontFamily: Fonts.RobotoMedium, textAlign: 'center', textTransform: 'uppercase' },
+  note: { maxWidth: '100%', fontFamily: Fonts.RobotoRegular, textAlign: 'center' },
   pressed: { opacity: 0.6 },
 });

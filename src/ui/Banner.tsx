@@ -43,9 +43,11 @@ export function Banner({
   children,
 }: BannerProps) {
   const { top } = useScreenInsets();
-  const room = normalize(20);
+  const room = normalize(isCard ? 32 : 20);
   const radius = normalize(corner);
-  const corners = isCard ? { borderRadius: radius } : { borderBottomLeftRadius: radius, borderBottomRightRadius: radius };
+  const corners = isCard
+    ? { borderRadius: radius }
+    : { borderBottomLeftRadius: radius, borderBottomRightRadius: radius };
   return (
     <View style={[styles.banner, corners]}>
       <View style={[StyleSheet.absoluteFill, { opacity }]}>

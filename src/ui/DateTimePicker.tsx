@@ -1,5 +1,5 @@
 import dayjs from 'dayjs';
-import { useState } from 'react';
+import { useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { OpeningField } from '@/ui/ChoiceSheet';
 import { type DateBounds, type DatePart, rangeOfPart, readPart, withinBounds, withPart } from '@/ui/dateParts';
@@ -56,9 +56,12 @@ function Wheels({
 }: Omit<DateTimeProps, 'label'> & { onDone: () => void }) {
   const bounds = { min, max };
   const [date, setDate] = useState(() => withinBounds(value ?? new Date(), bounds));
+  // For a wheel that was still turning when another one made it begin anew.
+  const latest = useRef(date);
 
   function turn(part: DatePart, to: number) {
-    const next = withPart(date, part, to, bounds);
+    const next = withPart(latest.current, part, to, bounds);
+    latest.current = next;
     setDate(next);
     onChange(next);
   }
@@ -106,17 +109,16 @@ type DateFieldProps = DateTimeProps & {
   placeholder?: string;
   /** How the value shows, in the letters of `dayjs`. */
   format?: string;
-  /** The golfer is done with the wheels. */
-  onClose?: () => void;
+  onOpen?: () => void;
 };
 
 /** A field that shows a date, and opens the wheels to set it. */
-export function DateField({ placeholder = '', format = 'DD-MM-YYYY', onClose, ...picker }: DateFieldProps) {
+export function DateField({ placeholder = '', format = 'DD-MM-YYYY', onOpen, ...picker }: DateFieldProps) {
   const [isOpen, setIsOpen] = useState(false);
 
-  function close() {
-    setIsOpen(false);
-    onClose?.();
+  function open() {
+    onOpen?.();
+    setIsOpen(true);
   }
 
   return (
@@ -127,9 +129,9 @@ export function DateField({ placeholder = '', format = 'DD-MM-YYYY', onClose, ..
         placeholder={placeholder}
         end={Icons.calendar}
         endSize={20}
-        onPress={() => setIsOpen(true)}
+        onPress={open}
       />
-      <DateTimePicker {...picker} visible={isOpen} onClose={close} />
+      <DateTimePicker {...picker} visible={isOpen} onClose={() => setIsOpen(false)} />
     </>
   );
 }

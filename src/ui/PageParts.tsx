@@ -1,5 +1,5 @@
 import { Children, type ReactNode, useRef } from 'react';
-import { Image, type ImageSourcePropType, Pressable, StyleSheet, View } from 'react-native';
+import { ActivityIndicator, Image, type ImageSourcePropType, Pressable, StyleSheet, View } from 'react-native';
 import { Buttons } from '@/ui/Buttons';
 import { Colors } from '@/ui/Colors';
 import { Fonts } from '@/ui/Fonts';
@@ -79,10 +79,12 @@ type OtherButtonProps = {
   pictureName?: string;
   /** Instead of the theme's. */
   color?: string;
+  /** Its request runs: it turns and takes no presses. */
+  busy?: boolean;
 };
 
 /** The framed button of another way to go. */
-export function OtherButton({ name, onPress, picture, pictureName = '', color }: OtherButtonProps) {
+export function OtherButton({ name, onPress, picture, pictureName = '', color, busy = false }: OtherButtonProps) {
   const { text } = useTheme();
   const tint = color ?? text;
   const { height, borderRadius, fontSize, fontFamily, lSpacing: letterSpacing } = buttonLook();
@@ -91,19 +93,25 @@ export function OtherButton({ name, onPress, picture, pictureName = '', color }:
       role="button"
       aria-label={`${name.toUpperCase()} ${pictureName}`.trim()}
       onPress={useOnePress(onPress)}
+      disabled={busy}
+      aria-busy={busy}
       style={({ pressed }) => [
         styles.framed,
         { height, borderRadius, borderColor: hexToRgbA(tint, 0.5), gap: normalize(10) },
         pressed && styles.pressed,
       ]}
     >
-      <Text
-        numberOfLines={1}
-        adjustsFontSizeToFit
-        style={[styles.shrinking, styles.text, { color: tint, fontSize, fontFamily, letterSpacing }]}
-      >
-        {name.toUpperCase()}
-      </Text>
+      {busy ? (
+        <ActivityIndicator color={tint} />
+      ) : (
+        <Text
+          numberOfLines={1}
+          adjustsFontSizeToFit
+          style={[styles.shrinking, styles.text, { color: tint, fontSize, fontFamily, letterSpacing }]}
+        >
+          {name.toUpperCase()}
+        </Text>
+      )}
       {picture !== undefined && <Picture source={picture} size={22} color={tint} />}
     </Pressable>
   );

@@ -12,15 +12,26 @@ type SearchFieldProps = {
   placeholder: string;
   /** Takes the keyboard when the field shows, or when this turns true. */
   focus?: boolean;
+  /** Told when the field gains and loses the keyboard. */
+  onTyping?: (isTyping: boolean) => void;
 };
 
 /** A field that says what to look for, with a mark that empties it. */
-export function SearchField({ value, onChangeText, placeholder, focus }: SearchFieldProps) {
+export function SearchField({ value, onChangeText, placeholder, focus, onTyping }: SearchFieldProps) {
   const translate = useTranslate();
   const { look, frame } = useTypedField();
   const side = normalize(18);
+  const tell = (isTyping: boolean, mark: () => void) => () => {
+    mark();
+    onTyping?.(isTyping);
+  };
   return (
-    <View {...frame} style={[styles.field, { marginTop: -normalize(10) }]}>
+    <View
+      ref={frame.ref}
+      onFocus={tell(true, frame.onFocus)}
+      onBlur={tell(false, frame.onBlur)}
+      style={[styles.field, { marginTop: -normalize(10) }]}
+    >
       <TextInputWithButton
         {...look}
         value={value}

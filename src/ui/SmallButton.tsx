@@ -1,4 +1,4 @@
-import { Pressable, StyleSheet } from 'react-native';
+import { ActivityIndicator, Pressable, StyleSheet } from 'react-native';
 import { Colors } from '@/ui/Colors';
 import { Fonts } from '@/ui/Fonts';
 import { normalize } from '@/ui/normalize';
@@ -11,12 +11,15 @@ type SmallButtonProps = {
   /** Blue asks, grey is done or takes back, red deletes. */
   look?: 'blue' | 'grey' | 'red' | 'framed';
   disabled?: boolean;
+  /** Its request runs: it turns and takes no presses. */
+  busy?: boolean;
 };
 
 /** The button of a row or a card. */
-export function SmallButton({ name, onPress, look = 'blue', disabled = false }: SmallButtonProps) {
+export function SmallButton({ name, onPress, look = 'blue', disabled = false, busy = false }: SmallButtonProps) {
   const { text, frame } = useTheme();
   const height = normalize(30);
+  const color = look === 'framed' ? text : Colors.white;
   const colors = {
     blue: { backgroundColor: Colors.blue },
     grey: { backgroundColor: Colors.grey2 },
@@ -27,7 +30,8 @@ export function SmallButton({ name, onPress, look = 'blue', disabled = false }: 
     <Pressable
       role="button"
       aria-label={name}
-      disabled={disabled}
+      aria-busy={busy}
+      disabled={disabled || busy}
       onPress={onPress}
       hitSlop={{ top: 7, bottom: 7 }}
       style={({ pressed }) => [
@@ -37,12 +41,10 @@ export function SmallButton({ name, onPress, look = 'blue', disabled = false }: 
         pressed && styles.pressed,
       ]}
     >
-      <Text
-        numberOfLines={1}
-        style={[styles.name, { fontSize: normalize(10), color: look === 'framed' ? text : Colors.white }]}
-      >
+      <Text numberOfLines={1} style={[styles.name, busy && styles.hidden, { fontSize: normalize(10), color }]}>
         {name}
       </Text>
+      {busy && <ActivityIndicator size="small" color={color} style={StyleSheet.absoluteFill} />}
     </Pressable>
   );
 }
@@ -50,5 +52,7 @@ export function SmallButton({ name, onPress, look = 'blue', disabled = false }: 
 const styles = StyleSheet.create({
   button: { alignItems: 'center', justifyContent: 'center' },
   name: { fontFamily: Fonts.RobotoBold, letterSpacing: 0.5, textTransform: 'uppercase' },
+  // Its room stays.
+  hidden: { opacity: 0 },
   pressed: { opacity: 0.6 },
 });

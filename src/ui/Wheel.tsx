@@ -1,4 +1,4 @@
-import { memo, useCallback, useRef, useState } from 'react';
+import { memo, useCallback, useEffect, useRef, useState } from 'react';
 import { Pressable, ScrollView, StyleSheet, View, type ViewStyle } from 'react-native';
 import { adjustable } from '@/ui/adjustable';
 import { Fonts } from '@/ui/Fonts';
@@ -38,7 +38,7 @@ export function Wheel({ label, items, start = 0, onChange, look = 'words', heigh
   const reported = useRef(first);
 
   const itemAt = (offset: number) => within(Math.round(offset / itemHeight));
-  const { scrolling, moveTo } = useScrollRest({
+  const { scrolling, moveTo, finish } = useScrollRest({
     needsTouch: true,
     onMove: (offset) => setCurrent(itemAt(offset)),
     onRest(offset) {
@@ -49,6 +49,8 @@ export function Wheel({ label, items, start = 0, onChange, look = 'words', heigh
       onChange(index);
     },
   });
+  // What was chosen just before it goes away counts too.
+  useEffect(() => finish, [finish]);
   const choose = useCallback((index: number) => moveTo(index * itemHeight, { isStep: true }), [moveTo, itemHeight]);
 
   const whole = normalize(drawnHeight ?? height);

@@ -61,8 +61,9 @@ export function useScrollRest({
     }
 
     function onScroll({ nativeEvent }: NativeSyntheticEvent<NativeScrollEvent>) {
-      offset = nativeEvent.contentOffset[horizontal ? 'x' : 'y'];
       if (isTouched) mover = 'hand';
+      // A step leads where it was asked to, also when the view goes away on the way there.
+      if (mover !== 'step') offset = nativeEvent.contentOffset[horizontal ? 'x' : 'y'];
       if (mover === 'hand') latest.current.onMove(offset);
       wait();
     }

@@ -94,6 +94,8 @@ describe('a ruler', () => {
     expect(onChange).not.toHaveBeenCalled();
     const { unmount } = show(<Ruler label="Handicap" shows="handicap" value={15} onChange={onChange} />);
     step('decrement');
+    // On the way there.
+    scroll(3 * unit);
     unmount();
     pass(1000);
     expect(onChange.mock.calls).toEqual([[14.9]]);

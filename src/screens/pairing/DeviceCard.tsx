@@ -6,8 +6,10 @@ import { Card } from '@/ui/Card';
 import { Icons } from '@/ui/Icons';
 import { normalize } from '@/ui/normalize';
 
+type Pictured = Pick<Product, 'slug' | 'image'>;
+
 type DeviceCardProps = {
-  product: Product;
+  product: Pictured;
   onPress?: () => void;
   /** What a screen reader calls a card to press. */
   label?: string;
@@ -28,7 +30,7 @@ export function DeviceCard({ product, onPress, label, children }: DeviceCardProp
 }
 
 /** A model of the catalogue, its side as drawn 320 wide. */
-export function DevicePicture({ product: { slug, image }, size }: { product: Product; size: number }) {
+export function DevicePicture({ product: { slug, image }, size }: { product: Pictured; size: number }) {
   const side = normalize(size);
   const source = slug === 'kestrin_plus' ? Icons.kestrin : { uri: AppConfig.IMAGE_URL + (image[0] ?? '') };
   return <Image source={source} resizeMode="contain" style={{ width: side, height: side }} />;

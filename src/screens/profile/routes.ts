@@ -15,8 +15,8 @@ declare global {
 }
 
 export const profileRoutes: Pages<ProfileRoutes> = {
-  RegistrationProcess: 'to come',
-  ProfileSummery: 'to come',
-  EditExperience: 'to come',
-  HandicapScreen: 'to come',
+  RegistrationProcess: () => import('@/screens/profile/questions/RegistrationProcess'),
+  ProfileSummery: () => import('@/screens/profile/summary/ProfileSummery'),
+  EditExperience: () => import('@/screens/profile/editor/EditExperience'),
+  HandicapScreen: () => import('@/screens/profile/handicap/HandicapScreen'),
 };

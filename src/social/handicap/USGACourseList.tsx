@@ -1,16 +1,19 @@
-import type { Ref } from 'react';
+import { type Ref, useEffect, useImperativeHandle, useRef, useState } from 'react';
+import { useWindowDimensions, View } from 'react-native';
+import { useTranslate } from '@/i18n/Localization';
+import { findCourses, findTees, type UsgaCourse, type UsgaTeeSet } from '@/social/handicap/courseCatalogue';
+import { useAppStore } from '@/store/hooks';
+import { Colors } from '@/ui/Colors';
+import { Empty } from '@/ui/Empty';
+import { List } from '@/ui/List';
+import { normalize } from '@/ui/normalize';
+import { PageText } from '@/ui/PageParts';
+import { ListRow } from '@/ui/Row';
+import { SearchField } from '@/ui/SearchField';
+import { SmallDialog } from '@/ui/SmallDialog';
+import { useServerSearch } from '@/ui/useServerSearch';
 
-/** A course as the handicap service lists it. */
-export type UsgaCourse = {
-  CourseID: number;
-  CourseName: string;
-  State: string;
-  FacilityID: number;
-  [field: string]: unknown;
-};
-
-/** A tee of such a course, with the gender that it is rated for. */
-export type UsgaTeeSet = { TeeSetRatingName: string; TeeSetRatingId: number; Gender: 'Male' | 'Female' };
+export type { UsgaCourse, UsgaTeeSet };
 
 export type UsgaCourseListHandle = {
   /** Finds the tees of a known course without showing the list. */
@@ -30,7 +33,105 @@ type USGACourseListProps = {
   opacity?: number;
 };
 
+const LEAST_LENGTH = 4;
+const HINT = `Search at least ${LEAST_LENGTH} characters`;
+/** What the dialog leaves of the screen's height, with its search field; drawn 320 wide. */
+const AROUND_LIST = 400;
+
 /** Finds a course and its tees at the handicap service. */
-export function USGACourseList(_: USGACourseListProps) {
-  return null;
+export function USGACourseList({
+  ref,
+  visible = false,
+  onCourseSelect,
+  onCourseTeebox,
+  onVisible = () => undefined,
+  backgroundColor = Colors.white,
+  opacity = 0.15,
+}: USGACourseListProps) {
+  const translate = useTranslate();
+  const height = Math.max(normalize(120), useWindowDimensions().height - normalize(AROUND_LIST));
+  const { field, courses, isSearching } = useCourses(visible);
+  const loadTees = useTees(onCourseTeebox);
+  useImperativeHandle(ref, () => ({ loadTeeDetails: loadTees }));
+
+  function choose(course: UsgaCourse) {
+    loadTees(course.CourseID);
+    onCourseSelect?.(course);
+    onVisible(false);
+  }
+
+  const loading = `${translate('course loading')}...`;
+  return (
+    <SmallDialog
+      visible={visible}
+      onClose={() => onVisible(false)}
+      hasCross
+      title={translate('Course Name')}
+      width={300}
+      backdropColor={backgroundColor}
+      backdropOpacity={opacity}
+    >
+      <SearchField {...field} placeholder={translate('city zip or course name')} focus={visible} />
+      <PageText>{HINT}</PageText>
+      <View style={{ width: '100%', height }}>
+        {isSearching ? (
+          <PageText>{loading}</PageText>
+        ) : (
+          <List
+            isNested
+            rows={courses}
+            keyOf={({ CourseID }) => String(CourseID)}
+            renderRow={(course, index) => (
+              <ListRow
+                title={course.CourseName.trim()}
+                note={`State - ${(course.State ?? '').trim().toUpperCase()}`}
+                lines={1}
+                hasLine={index > 0}
+                onPress={() => choose(course)}
+              />
+            )}
+            empty={<Empty text={translate('no course name found')} />}
+          />
+        )}
+      </View>
+    </SmallDialog>
+  );
+}
+
+/** The courses found last, which stay while the golfer types on and when the list opens again. */
+function useCourses(isOpen: boolean) {
+  const store = useAppStore();
+  const [courses, setCourses] = useState<UsgaCourse[]>([]);
+  const [isSearching, setIsSearching] = useState(false);
+  const { field, reset } = useServerSearch({
+    leastLength: LEAST_LENGTH,
+    async ask(text) {
+      setIsSearching(true);
+      setCourses(await findCourses(text, store.getState().UsgaReducer.usgaToken));
+      setIsSearching(false);
+    },
+  });
+
+  const latestReset = useRef(reset);
+  useEffect(() => {
+    if (isOpen) latestReset.current();
+  }, [isOpen]);
+  return { field, courses, isSearching };
+}
+
+/** Hands over the tees of the course that was asked for last. */
+function useTees(onTees?: (tees: UsgaTeeSet[]) => void): UsgaCourseListHandle['loadTeeDetails'] {
+  const store = useAppStore();
+  const asked = useRef({});
+  return async (courseId, callback) => {
+    if (!courseId) return;
+    const question = {};
+    asked.current = question;
+    const { UsgaReducer, ProfileReducer } = store.getState();
+    const gender = ProfileReducer.profileDetails?.data?.usga_details?.gender;
+    const tees = await findTees(courseId, gender, UsgaReducer.usgaToken);
+    if (!tees || asked.current !== question) return;
+    onTees?.(tees);
+    callback?.(tees);
+  };
 }

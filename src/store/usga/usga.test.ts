@@ -1,12 +1,13 @@
 import { phone } from '@sandbox/phone';
 import { testRequests } from '@sandbox/requestCases';
-import { sandboxForTests, signedInStore, untilStatus } from '@sandbox/testing';
+import { sandboxForTests, signedInStore, untilEnded, untilStatus } from '@sandbox/testing';
 import { waitFor } from '@testing-library/react-native';
 import { run } from '@/core/run';
 import type { Store } from '@/store';
 import { authActions } from '@/store/auth/slice';
 import { masterActions } from '@/store/master/slice';
 import { profileActions } from '@/store/profile/slice';
+import { followStatus } from '@/store/statuses';
 import { today, usgaActions } from '@/store/usga/slice';
 
 testRequests('UsgaReducer', {
@@ -60,6 +61,26 @@ test('a golfer asks for the link, accepts it by e-mail and is linked', async () 
     ghinNumber: nora.ghin,
     has_handicap: true,
   });
+});
+
+test.each([
+  ['is not found', { isApprove: true }, 200, [expect.stringMatching(/^The requested USGA® resource could not be/)]],
+  ['is not found by the check at a start', { fromLogin: true }, 200, []],
+  ['can not be fetched', { isApprove: true }, 500, [expect.stringMatching(/^There is an issue with the USGA®/)]],
+])('a golfer who grants access but whose record %s is not linked', async (_, reason, status, told) => {
+  const store = await connectedStore(sandbox.current.world.newcomer);
+  for (const record of sandbox.current.world.handicaps) record.accessFrom = 0;
+  const { fetch } = globalThis;
+  jest.spyOn(globalThis, 'fetch').mockImplementation(async (address, options) => {
+    if (String(address).includes('golfers/search')) return new Response('{"golfers":[]}', { status });
+    return fetch(address, options);
+  });
+  const statuses: string[] = [];
+  followStatus(store, 'test', 'UsgaReducer', (reached) => statuses.push(reached));
+  store.dispatch(usgaActions.loginRequest({ data: { ...nora, ...reason } }));
+  await untilEnded(store, usgaActions.loginRequest.type);
+  expect(statuses).toEqual(['Usga/loginRequest', 'Usga/loginFailure']);
+  expect(alerts()).toEqual(told);
 });
 
 test('the check at a start never asks a golfer for access', async () => {

@@ -18,6 +18,7 @@ import { type HandicapAccount, type HandicapLogin, today, usgaActions } from '@/
 const actions = usgaActions;
 const encoded = encodeURIComponent;
 const OK = 200;
+const NOT_FOUND = 404;
 /** In milliseconds. */
 const QUIET_TIME = 20 * 60_000;
 
@@ -70,8 +71,7 @@ function* checkAccess(link: HandicapLogin['data'], session: string | null): Saga
       yield put(actions.loginFailure(data));
       showErrorAlert(messageOf(data));
     } else if (access?.user_access?.gpa_status === 'approved') {
-      yield* linkGolfer(email, ghin, session);
-      yield put(actions.loginSuccess(data));
+      yield* linkGolfer(email, ghin, session, fromLogin !== true);
     } else if (access && isApprove === true) {
       const text = 'You have not accepted the invitation yet. Please check your email or resend the request.';
       systemAlert.show('USGA®', text);
@@ -108,7 +108,8 @@ function* requestAccess(email: string, ghin: string, session: string | null): Sa
   }
 }
 
-function* linkGolfer(email: string, ghin: string, session: string | null): SagaGenerator {
+/** Alone says how linking ended. A golfer who hasn't asked for it is told little. */
+function* linkGolfer(email: string, ghin: string, session: string | null, isAsked: boolean): SagaGenerator {
   try {
     const { status, data }: Answer = yield* ask(searchOf(ghin));
     const golfer = firstGolfer<HandicapGolfer>(data);
@@ -116,10 +117,11 @@ function* linkGolfer(email: string, ghin: string, session: string | null): SagaG
       yield* updateProfile(golferForm(email, golfer, 'anew'), session);
       yield put(actions.loginSuccess(data));
     } else {
+      if (isAsked) handleResponseCode(NOT_FOUND);
       yield put(actions.loginFailure(data));
     }
   } catch (error) {
-    reportStatus(error);
+    if (isAsked || isNews(error)) reportStatus(error);
     yield put(actions.loginFailure(error));
   }
 }

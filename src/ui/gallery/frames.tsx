@@ -57,6 +57,7 @@ function Banners() {
         <MainButton name="Start round" onPress={nothing} />
       </CourseBanner>
       <CourseBanner course={course} second={{ ...course, courseName: 'Alder Hollow Golf Club' }} opacity={0.3} />
+      <CourseBanner isCard course={course} />
       <GolferBanner />
       <Banner picture={`${AppConfig.IMAGE_URL}welcome-1.jpg`} corner={5}>
         <PageTitle second="Welcome" />

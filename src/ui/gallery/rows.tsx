@@ -97,7 +97,7 @@ function Avatars() {
       <AvatarRow people={people} label="Players" onPress={say('The players')} />
       <View style={{ flexDirection: 'row', gap: normalize(8) }}>
         <NamedAvatar name="Ines Albrecht" picture="welcome-1.jpg" lines={2} width={60} onPress={say('Ines')} />
-        <NamedAvatar name="Maximiliane" lines={2} width={60} />
+        <NamedAvatar name="Maximiliane" note="Heron Bend" lines={2} width={60} />
         <OtherPeople count={12} size={45} />
       </View>
     </Card>

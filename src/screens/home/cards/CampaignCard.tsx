@@ -1,6 +1,78 @@
+import { Image, StyleSheet, View } from 'react-native';
+import { useNavigation } from '@/core/navigation';
+import { useTranslate } from '@/i18n/Localization';
 import type { Campaign } from '@/screens/home/campaign';
+import { useWayIntoCampaign } from '@/screens/home/cards/useWayIntoCampaign';
+import { Fonts } from '@/ui/Fonts';
+import { Icons } from '@/ui/Icons';
+import { normalize } from '@/ui/normalize';
+import { PageText, TextLink } from '@/ui/PageParts';
+import { SmallButton } from '@/ui/SmallButton';
+import { Text } from '@/ui/Text';
+import { Ground } from '@/ui/theme';
+
+/** What the golfer can win by inviting this many. */
+const MOST_ENTRIES = 20;
 
 /** The referral campaign, and the way into it. */
-export function CampaignCard(_: { campaign: Campaign }) {
-  return null;
+export function CampaignCard({ campaign }: { campaign: Campaign }) {
+  const translate = useTranslate();
+  const { busy, enter } = useWayIntoCampaign(campaign);
+  return (
+    <Ground name="picture">
+      <View style={[styles.card, { borderRadius: normalize(20), minHeight: normalize(170) }]}>
+        <Image source={Icons.tamselRectangle2} resizeMode="cover" style={styles.whole} />
+        <Image source={Icons.tamselReactangleShadow} resizeMode="stretch" style={styles.whole} />
+        <View style={[styles.invitation, { gap: normalize(12), padding: normalize(16) }]}>
+          <Text role="heading" style={[styles.headline, { fontSize: normalize(20), lineHeight: normalize(24) }]}>
+            {`“${translate('im looking for a')}\n${translate('new foursome')}.”`}
+          </Text>
+          <SmallButton name={translate('play w. tamsel')} busy={busy} onPress={enter} />
+        </View>
+        <View style={[styles.strip, { minHeight: normalize(36), paddingHorizontal: normalize(16) }]}>
+          <Progress campaign={campaign} />
+        </View>
+      </View>
+    </Ground>
+  );
 }
+
+function Progress({ campaign: { hasStarted, startLabel, invitationsAccepted } }: { campaign: Campaign }) {
+  const translate = useTranslate();
+  const navigation = useNavigation();
+  if (!hasStarted) {
+    const startsOn = `${translate('campaign starts on')} `;
+    return (
+      <PageText>
+        {startsOn}
+        <PageText style={styles.bold}>{startLabel}</PageText>
+      </PageText>
+    );
+  }
+  const entries = `${translate('your entries')} ${invitationsAccepted}/${MOST_ENTRIES}`;
+  return (
+    <>
+      <PageText style={styles.bold}>{entries}</PageText>
+      <TextLink
+        name={translate('view rewords')}
+        picture={Icons.rightarrow}
+        onPress={() => navigation.navigate('CampaignTracker', { popup: false })}
+      />
+    </>
+  );
+}
+
+const styles = StyleSheet.create({
+  card: { width: '100%', overflow: 'hidden', justifyContent: 'space-between' },
+  whole: { ...StyleSheet.absoluteFill, width: '100%', height: '100%' },
+  invitation: { alignItems: 'flex-start' },
+  headline: { color: '#fff', fontFamily: Fonts.RobotoBlackItalic, textTransform: 'uppercase' },
+  strip: {
+    flexDirection: 'row',
+    flexWrap: 'wrap',
+    alignItems: 'center',
+    justifyContent: 'space-between',
+    backgroundColor: '#0009',
+  },
+  bold: { fontFamily: Fonts.RobotoBold },
+});

@@ -1,4 +1,15 @@
+import { useState } from 'react';
+import { useNavigation } from '@/core/navigation';
+import { useTranslate } from '@/i18n/Localization';
+import { wordCapitals } from '@/i18n/wordCapitals';
+import { FriendTile } from '@/screens/home/cards/FriendTile';
+import { findFriends, firstFriends } from '@/screens/home/cards/friendsToShow';
+import { useFriendsContext } from '@/social/useFriendsContext';
 import type { Friend } from '@/store/friends/records';
+import { Card } from '@/ui/Card';
+import { Icons } from '@/ui/Icons';
+import { OtherButton, PageText, TextLink } from '@/ui/PageParts';
+import { SearchField } from '@/ui/SearchField';
 
 export type FriendsCardProps = {
   /** The search field has the keyboard: the home's bar makes way for it. */
@@ -9,6 +20,39 @@ export type FriendsCardProps = {
 };
 
 /** Three friends, and a search among all. */
-export function FriendsCard(_: FriendsCardProps) {
-  return null;
+export function FriendsCard({ onTyping, onOpenProfile, onStartRound }: FriendsCardProps) {
+  const translate = useTranslate();
+  const navigation = useNavigation();
+  const { getMyFriends: friends } = useFriendsContext();
+  /** None before the golfer has searched. */
+  const [query, setQuery] = useState<string | null>(null);
+  const shown = query === null ? firstFriends(friends) : findFriends(friends, query);
+  return (
+    <Card isMain title={translate('friends')} picture={Icons.friendsIcon}>
+      <SearchField
+        value={query ?? ''}
+        onChangeText={setQuery}
+        placeholder={wordCapitals(translate('name username or phone'))}
+        onTyping={onTyping}
+      />
+      <OtherButton name={translate('add or invite friends')} onPress={() => navigation.navigate('Friends')} />
+      {shown.map((friend) => (
+        <FriendTile
+          key={friend._id}
+          friend={friend}
+          onOpenProfile={() => friend.user_id && onOpenProfile(friend.user_id)}
+          onStartRound={() => onStartRound(friend)}
+        />
+      ))}
+      {shown.length > 0 ? (
+        <TextLink
+          name={translate('show more')}
+          picture={Icons.rightarrow}
+          onPress={() => navigation.navigate('Friends', { activeTab: 'my_friends' })}
+        />
+      ) : (
+        <PageText>{translate('no record found')}</PageText>
+      )}
+    </Card>
+  );
 }

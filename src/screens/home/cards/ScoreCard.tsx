@@ -1,4 +1,12 @@
+import { useNavigation } from '@/core/navigation';
+import { useTranslate } from '@/i18n/Localization';
+import { ProfileLock, useHasProfile } from '@/screens/home/cards/ProfileLock';
 import type { RoundStatistics } from '@/store/master/records';
+import { Card, CardTitle } from '@/ui/Card';
+import { Icons } from '@/ui/Icons';
+import { TextLink } from '@/ui/PageParts';
+import { Scoreboard } from '@/ui/Scoreboard';
+import { ShotDiagrams } from '@/ui/ShotDiagrams';
 
 type ScoreCardProps = {
   /** Null until they have come for the first time. */
@@ -8,6 +16,26 @@ type ScoreCardProps = {
 };
 
 /** How often the golfer made which score, and where drives and approaches end. */
-export function ScoreCard(_: ScoreCardProps) {
-  return null;
+export function ScoreCard({ stats, busy }: ScoreCardProps) {
+  const translate = useTranslate();
+  const navigation = useNavigation();
+  const hasProfile = useHasProfile();
+  return (
+    <Card isMain title={translate('score')} picture={Icons.tab2} busy={busy && hasProfile}>
+      {hasProfile ? (
+        <>
+          <CardTitle title={translate('scoreboard')} />
+          <Scoreboard stats={stats} />
+          <ShotDiagrams stats={stats} />
+          <TextLink
+            name={translate('show more')}
+            picture={Icons.rightarrow}
+            onPress={() => navigation.navigate('Rounds')}
+          />
+        </>
+      ) : (
+        <ProfileLock />
+      )}
+    </Card>
+  );
 }

@@ -1,18 +1,29 @@
-import { useTranslate } from '@/i18n/Localization';
+import { type Phrase, useTranslate } from '@/i18n/Localization';
 import { NotificationItem } from '@/screens/home/notifications/NotificationItem';
 import type { useNotifications } from '@/screens/home/notifications/useNotifications';
 import type { AppNotification } from '@/store/friends/records';
-import { Empty } from '@/ui/Empty';
 import { Icons } from '@/ui/Icons';
 import { List } from '@/ui/List';
+import type { Refreshable } from '@/ui/pulling';
 import { SwipeRow } from '@/ui/SwipeRow';
 
 type NotificationListProps = Pick<
   ReturnType<typeof useNotifications>,
   'notifications' | 'opened' | 'setOpened' | 'remove'
->;
+> &
+  Refreshable & {
+    /** In place of a list without entries. */
+    empty?: Phrase;
+  };
 
-export function NotificationList({ notifications, opened, setOpened, remove }: NotificationListProps) {
+export function NotificationList({
+  notifications,
+  opened,
+  setOpened,
+  remove,
+  empty = 'No Notification Found',
+  ...pulling
+}: NotificationListProps) {
   const translate = useTranslate();
   const renderRow = (notification: AppNotification) => (
     <SwipeRow
@@ -26,11 +37,6 @@ export function NotificationList({ notifications, opened, setOpened, remove }: N
     </SwipeRow>
   );
   return (
-    <List
-      rows={notifications}
-      keyOf={({ _id }) => _id}
-      renderRow={renderRow}
-      empty={<Empty text={translate('No Notification Found')} />}
-    />
+    <List {...pulling} rows={notifications} keyOf={({ _id }) => _id} renderRow={renderRow} empty={translate(empty)} />
   );
 }

@@ -24,7 +24,12 @@ export function LeaderboardSteps() {
 
   return (
     <View style={styles.whole}>
-      <NewLeaderboardStep1 {...rounds} isShown={!isPlanned} isEdited={editMode} onNext={() => setIsPlanned(true)} />
+      <NewLeaderboardStep1
+        {...rounds}
+        isShown={!isPlanned}
+        isEdited={edited !== undefined}
+        onNext={() => setIsPlanned(true)}
+      />
       <NewLeaderboardStep2
         rounds={rounds.rounds}
         isShown={isPlanned}

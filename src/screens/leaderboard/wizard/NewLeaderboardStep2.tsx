@@ -133,14 +133,8 @@ function PlanFields({ plan, onChange }: PlanFieldsProps) {
 
 /** The first start also sets the end: the one that is meant, not each that the wheels pass on the way there. */
 function DayFields({ plan: { start, end }, onChange }: PlanFieldsProps) {
-  const [isEndSettled, setIsEndSettled] = useState(true);
+  const [setsEnd, setSetsEnd] = useState(false);
   const field = { format: 'MMM DD YYYY', min: new Date() };
-
-  function changeStart(day: Date) {
-    const setsEnd = !end || !isEndSettled;
-    setIsEndSettled(!setsEnd);
-    onChange(setsEnd ? { start: day, end: day } : { start: day });
-  }
 
   return (
     <View style={[styles.row, { gap: normalize(8) }]}>
@@ -150,8 +144,8 @@ function DayFields({ plan: { start, end }, onChange }: PlanFieldsProps) {
           label="Start Date"
           placeholder="Start Date"
           value={start}
-          onChange={changeStart}
-          onClose={() => setIsEndSettled(true)}
+          onOpen={() => setSetsEnd(end === null)}
+          onChange={(day) => onChange(setsEnd ? { start: day, end: day } : { start: day })}
         />
       </View>
       <View style={styles.equal}>

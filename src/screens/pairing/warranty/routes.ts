@@ -1,6 +1,7 @@
 import type { Pages } from '@/core/navigation';
 import type { Product } from '@/store/devices/records';
 
+/** `data` is the model that the page is about. */
 type WarrantyRoutes = {
   ProtectYourProduct: undefined;
   Warranty: undefined;
@@ -17,10 +18,10 @@ declare global {
 }
 
 export const warrantyRoutes: Pages<WarrantyRoutes> = {
-  ProtectYourProduct: 'to come',
-  Warranty: 'to come',
-  WarrantyList: 'to come',
-  StartWarranty: 'to come',
-  WorrantyForm: 'to come',
-  WarrantyDetails: 'to come',
+  ProtectYourProduct: () => import('@/screens/pairing/warranty/ProtectYourProduct'),
+  Warranty: () => import('@/screens/pairing/warranty/Warranty'),
+  WarrantyList: () => import('@/screens/pairing/warranty/WarrantyList'),
+  StartWarranty: () => import('@/screens/pairing/warranty/StartWarranty'),
+  WorrantyForm: () => import('@/screens/pairing/warranty/WorrantyForm'),
+  WarrantyDetails: () => import('@/screens/pairing/warranty/WarrantyDetails'),
 };

@@ -48,7 +48,7 @@ export function YourAge() {
         isDraggable={false}
         animationInTiming={800}
       >
-        <AgeWheel height={270} />
+        <AgeWheel />
       </Sheet>
     </Card>
   );
@@ -56,16 +56,16 @@ export function YourAge() {
 
 const useAge = () => useProfileField<string | number>('age');
 
-function AgeWheel({ height }: { height?: number }) {
+function AgeWheel() {
   const translate = useTranslate();
   const { value, save } = useAge();
   return (
     <SavedWheel
       label={translate('how old are you')}
       look="figures"
-      height={height}
+      height={270}
       items={ages}
-      start={(Number(value ?? USUAL) || 0) - YOUNGEST}
+      start={(Number(value || USUAL) || 0) - YOUNGEST}
       save={(index) => save(ages[index] ?? '')}
     />
   );

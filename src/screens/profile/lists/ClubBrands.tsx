@@ -1,3 +1,4 @@
+import type { ApiResponse } from '@/api/ApiService';
 import { AppConfig } from '@/core/AppConfig';
 import { showErrorAlert } from '@/core/ToastMessage';
 import type { UserProfile } from '@/core/UserProfile';
@@ -11,6 +12,8 @@ import { useRequest } from '@/store/requestHooks';
 import { Card } from '@/ui/Card';
 import { PageTitle } from '@/ui/PageTitle';
 import { PictureTiles } from '@/ui/PictureOptions';
+
+type Brand = { _id: string; name?: string; light_image?: string };
 
 /** A step of the questionnaire. */
 export function BrandNames() {
@@ -38,7 +41,7 @@ function Brands({ empty }: { empty?: string }) {
   const translate = useTranslate();
   const brands = useServerList(
     useRequest(masterActions, 'clubBrandsList'),
-    useAppSelector((state) => state.MasterReducer.clubBrandsList),
+    useAppSelector((state) => state.MasterReducer.clubBrandsList as ApiResponse<Brand[]> | null),
   );
   const { value: chosen, save } = useProfileChoice(favourites, fieldsOf, { quiet: true });
 

@@ -12,9 +12,6 @@ type NoListProps = {
 /** Stands where a list to choose from isn't here yet, or has nothing. */
 export function NoList({ isLoading, empty }: NoListProps) {
   const translate = useTranslate();
-  return isLoading ? (
-    <PageText>{`${translate('Loading')}...`}</PageText>
-  ) : (
-    <Empty text={empty ?? translate('no record found')} />
-  );
+  const loading = `${translate('Loading')}...`;
+  return isLoading ? <PageText>{loading}</PageText> : <Empty text={empty ?? translate('no record found')} />;
 }

@@ -77,6 +77,7 @@ function SkillWheel({ levels, place, save }: ReturnType<typeof useSkill>) {
   return (
     <SavedWheel
       label={translate('whats your skill level')}
+      height={200}
       items={levels.map(({ skill_level }) => skill_level.toUpperCase())}
       start={place}
       save={(index) => save(levels[index]?._id ?? '')}

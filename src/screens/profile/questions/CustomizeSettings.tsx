@@ -12,7 +12,7 @@ export function CustomizeSettings() {
     <>
       <PageTitle first={translate('customize_your')} second={`${translate('settings')}.`} />
       <YourSetting />
-      <MainButton name={translate('finish')} onPress={() => navigation.navigate('Summary')} />
+      <MainButton name={translate('finish')} onPress={() => navigation.popTo('Summary')} />
     </>
   );
 }

@@ -16,7 +16,7 @@ export function SetUpLater() {
 
   function goHome() {
     setIsAsking(false);
-    setTimeout(() => navigation.navigate('Summary'), DIALOG_GONE);
+    setTimeout(() => navigation.popTo('Summary'), DIALOG_GONE);
   }
 
   return (

@@ -9,8 +9,8 @@ import { useProfileField, useProfileSave } from '@/store/profile/useProfileField
 import { Card, CardTitle } from '@/ui/Card';
 import { normalize } from '@/ui/normalize';
 import { ButtonRow, MainButton, OtherButton } from '@/ui/PageParts';
-import { PageTitle } from '@/ui/PageTitle';
 import { Pager } from '@/ui/Pager';
+import { PageTitle } from '@/ui/PageTitle';
 import { RadioRows } from '@/ui/RadioRow';
 
 type YourGoalProps = {

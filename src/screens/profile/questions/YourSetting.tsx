@@ -1,3 +1,4 @@
+import { View } from 'react-native';
 import { readsYards } from '@/core/Utils';
 import { type Phrase, useTranslate } from '@/i18n/Localization';
 import { wordCapitals } from '@/i18n/wordCapitals';
@@ -12,9 +13,11 @@ export function YourSetting() {
   return (
     <Card>
       <Units />
-      <Help name="approach_assist" label="approach assist" note="dual distances with guide" />
-      <Help name="club_suggestion" label="club suggestion" note="show club recommendations" />
-      <Help name="biometric_enabled" label="biometric login" />
+      <View>
+        <Help name="approach_assist" label="approach assist" note="dual distances with guide" />
+        <Help name="club_suggestion" label="club suggestion" note="show club recommendations" />
+        <Help name="biometric_enabled" label="biometric login" />
+      </View>
     </Card>
   );
 }

@@ -1,11 +1,6 @@
-import { getApiUSGA, RequestError } from '@/api/ApiService';
-import { showErrorAlert } from '@/core/ToastMessage';
 import type { UserProfile } from '@/core/UserProfile';
-import { handleResponseCode } from '@/core/Utils';
 import type { NewRound } from '@/native/golfView/types';
-import type { UsgaCourse, UsgaTeeSet } from '@/social/handicap/USGACourseList';
-import { jsonHeaders } from '@/store/requestWorkers';
-import { errorMessage, errorText } from '@/store/unAuthorizedAccess';
+import { askHandicapService, type UsgaCourse, type UsgaTeeSet } from '@/social/handicap/courseCatalogue';
 
 export type HoleNumber = 18 | 9;
 /** Played at home, away or in a competition. */
@@ -67,17 +62,9 @@ type RatedTeeSet = { TeeSetRatingId: number; HolesNumber?: number; Holes?: { All
 
 /** The tee sets of a course with their holes; null when the service doesn't tell, of which the golfer hears. */
 export async function ratedTeeSets(courseId: number, token: string | null): Promise<RatedTeeSet[] | null> {
-  try {
-    const answer = await getApiUSGA(`courses/${encodeURIComponent(courseId)}.json`, jsonHeaders(token));
-    const { TeeSets } = (answer.data ?? {}) as { TeeSets?: unknown };
-    if (answer.status === undefined) showErrorAlert(errorMessage(answer.data));
-    return Array.isArray(TeeSets) ? TeeSets : null;
-  } catch (error) {
-    const status = error instanceof RequestError ? error.response?.status : undefined;
-    const wordOf = (refusal: unknown) => errorText(refusal, 'error');
-    handleResponseCode(status, () => showErrorAlert(errorMessage(error, wordOf)));
-    return null;
-  }
+  const path = `courses/${encodeURIComponent(courseId)}.json`;
+  const answer = await askHandicapService<{ TeeSets?: RatedTeeSet[] }>(path, token);
+  return Array.isArray(answer?.TeeSets) ? answer.TeeSets : null;
 }
 
 /** A course of fewer holes than this can't be posted on. */

@@ -7,8 +7,17 @@ import { Logo } from '@/ui/Header';
 import { MainButton } from '@/ui/PageParts';
 import { SmallDialog } from '@/ui/SmallDialog';
 
-/** Asks a golfer without an e-mail address for one, where the answer to a report will go. */
-export function EmailDialog({ visible, onClose }: { visible: boolean; onClose: () => void }) {
+type EmailDialogProps = {
+  visible: boolean;
+  onClose: () => void;
+  title: string;
+  /** Why the address is asked for. */
+  text: string;
+  buttonName: string;
+};
+
+/** Asks a golfer without an e-mail address for one and saves it in the profile. */
+export function EmailDialog({ visible, onClose, title, text, buttonName }: EmailDialogProps) {
   const translate = useTranslate();
   const [email, setEmail] = useState('');
   const { busy, save } = useProfileSave();
@@ -24,17 +33,11 @@ export function EmailDialog({ visible, onClose }: { visible: boolean; onClose: (
   }
 
   return (
-    <SmallDialog
-      visible={visible}
-      onClose={onClose}
-      head={<Logo size={50} />}
-      title={translate('email please').toUpperCase()}
-      text={translate('We need your email to submit any problem.')}
-    >
+    <SmallDialog visible={visible} onClose={onClose} head={<Logo size={50} />} title={title} text={text}>
       <Fields>
         <EmailField value={email} onChangeText={setEmail} placeholder={translate('please enter your email')} />
       </Fields>
-      <MainButton name={translate(busy ? 'please wait' : 'submit')} onPress={saveEmail} />
+      <MainButton name={busy ? translate('please wait') : buttonName} onPress={saveEmail} />
     </SmallDialog>
   );
 }

@@ -105,7 +105,13 @@ export function ProblemForm() {
           maxLength={500}
         />
       </Fields>
-      <EmailDialog visible={needsEmail} onClose={() => setNeedsEmail(false)} />
+      <EmailDialog
+        visible={needsEmail}
+        onClose={() => setNeedsEmail(false)}
+        title={translate('email please').toUpperCase()}
+        text={translate('We need your email to submit any problem.')}
+        buttonName={translate('submit')}
+      />
     </Page>
   );
 }

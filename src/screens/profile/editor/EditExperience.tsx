@@ -1,0 +1,125 @@
+import { type ReactNode, type RefObject, useEffect, useRef } from 'react';
+import { Image, View } from 'react-native';
+import { whenConnected } from '@/core/connectionrequest';
+import { useNavigation, useRoute } from '@/core/navigation';
+import { useTranslate } from '@/i18n/Localization';
+import type { Photo } from '@/native/photos/types';
+import { biometricMethod } from '@/screens/account/biometrics';
+import { YourHandicap } from '@/screens/profile/handicap/Handicap';
+import { YourAge } from '@/screens/profile/lists/Age';
+import { YourBrand } from '@/screens/profile/lists/ClubBrands';
+import { YourHomeCourse } from '@/screens/profile/lists/HomeCourse';
+import { YourSkill } from '@/screens/profile/lists/SkillLevel';
+import { TellUsAbout } from '@/screens/profile/questions/Gender';
+import { LeftOrRightHand } from '@/screens/profile/questions/Hand';
+import { ProfileGoalQuestion } from '@/screens/profile/questions/YourGoal';
+import { YourSetting } from '@/screens/profile/questions/YourSetting';
+import { YourGameMode } from '@/screens/settings/YourGameMode';
+import { useAppSelector } from '@/store/hooks';
+import { profileActions } from '@/store/profile/slice';
+import { useRequest } from '@/store/requestHooks';
+import { Avatar, Badge } from '@/ui/Avatar';
+import { GolferBanner } from '@/ui/Banner';
+import { Card } from '@/ui/Card';
+import { Colors } from '@/ui/Colors';
+import { Icons } from '@/ui/Icons';
+import { normalize } from '@/ui/normalize';
+import { Page, type PageHandle } from '@/ui/Page';
+import { PhotoChoice } from '@/ui/PhotoChoice';
+import { ListRow } from '@/ui/Row';
+
+/** Until the page scrolls to the section it was opened for, in milliseconds; by then its lists have come. */
+const UNTIL_SCROLL = 1500;
+/** What the section then leaves free above itself, in points. */
+const ABOVE_SECTION = 20;
+
+/** All answers of the questionnaire and the golfer's photo, to change one by one; each change is saved at once. */
+export function EditExperience() {
+  const section = useRoute<'EditExperience'>().params?.section;
+  const page = useRef<PageHandle>(null);
+  const handicap = useRef<View>(null);
+  const goals = useRef<View>(null);
+
+  useEffect(() => {
+    const part = section && { handicap, My_goal: goals }[section];
+    if (!part) return;
+    const timer = setTimeout(() => page.current?.scrollTo(part.current, ABOVE_SECTION), UNTIL_SCROLL);
+    return () => clearTimeout(timer);
+  }, [section]);
+
+  return (
+    <Page ref={page} margin="cards" banner={<GolferBanner avatar={<GolferPhoto />} />}>
+      <BiometricCard />
+      <TellUsAbout />
+      <LeftOrRightHand />
+      <YourAge />
+      <YourSkill />
+      <Section place={handicap}>
+        <YourHandicap />
+      </Section>
+      <Section place={goals}>
+        <ProfileGoalQuestion />
+      </Section>
+      <YourBrand />
+      <YourHomeCourse />
+      <YourGameMode />
+      <YourSetting />
+    </Page>
+  );
+}
+
+function Section({ place, children }: { place: RefObject<View | null>; children: ReactNode }) {
+  return (
+    <View ref={place} collapsable={false} style={{ width: '100%' }}>
+      {children}
+    </View>
+  );
+}
+
+/** A tap on it asks for another one, which is saved at once. */
+function GolferPhoto() {
+  const translate = useTranslate();
+  const image = useAppSelector((state) => state.ProfileReducer.profileDetails?.data?.profile_image);
+  const { send } = useRequest(profileActions, 'updateProfile');
+
+  function replaceBy({ file }: Photo) {
+    const form = new FormData();
+    form.append('file', file);
+    return whenConnected(() => send(form));
+  }
+
+  return (
+    <PhotoChoice name={translate('add profile picture')} onPhoto={replaceBy}>
+      <Avatar picture={image} size={80} badge={<Badge picture={Icons.camera} size={26} />} />
+    </PhotoChoice>
+  );
+}
+
+/** Leads to where sign-in by face or fingerprint is turned on or off. */
+function BiometricCard() {
+  const translate = useTranslate();
+  const navigation = useNavigation();
+  const { field, picture } = biometricMethod();
+  const isSetUp = useAppSelector((state) => Boolean(state.ProfileReducer.profileDetails?.data?.[field]));
+  const tick = normalize(18);
+  return (
+    <Card>
+      <ListRow
+        title={translate(isSetUp ? 'remove biometric' : 'setup your biometric')}
+        icon={picture}
+        isCapital
+        onPress={() => navigation.navigate('BiometricSetup', { isBack: true })}
+        action={
+          isSetUp && (
+            <Image
+              source={Icons.tickCircle}
+              resizeMode="contain"
+              tintColor={Colors.green}
+              style={{ width: tick, height: tick }}
+            />
+          )
+        }
+      />
+    </Card>
+  );
+}

@@ -1,0 +1,71 @@
+import { useRef, useState } from 'react';
+import { useNavigation } from '@/core/navigation';
+import { Handicap } from '@/screens/profile/handicap/Handicap';
+import { HowOldAreYou } from '@/screens/profile/lists/Age';
+import { BrandNames } from '@/screens/profile/lists/ClubBrands';
+import { HomeCourse } from '@/screens/profile/lists/HomeCourse';
+import { SkillLevel } from '@/screens/profile/lists/SkillLevel';
+import { CustomizeSettings } from '@/screens/profile/questions/CustomizeSettings';
+import { AboutYourself } from '@/screens/profile/questions/Gender';
+import { Handed } from '@/screens/profile/questions/Hand';
+import { PersonalizeExperience } from '@/screens/profile/questions/PersonalizeExperience';
+import { SetUpLater } from '@/screens/profile/questions/SetUpLater';
+import { WhatsaboutGoal } from '@/screens/profile/questions/YourGoal';
+import { YourGoals } from '@/screens/profile/questions/YourGoals';
+import { profileActions } from '@/store/profile/slice';
+import { useIsRunning } from '@/store/requestHooks';
+import { Header } from '@/ui/Header';
+import { Page, type PageHandle } from '@/ui/Page';
+import { PanelFoot } from '@/ui/PanelBar';
+
+const steps = [
+  AboutYourself,
+  Handed,
+  HowOldAreYou,
+  WhatsaboutGoal,
+  SkillLevel,
+  Handicap,
+  BrandNames,
+  YourGoals,
+  HomeCourse,
+  PersonalizeExperience,
+  CustomizeSettings,
+];
+
+/** Asks for the golfer's profile, one question after the other. Each answer is saved at once, and none is due. */
+export function RegistrationProcess() {
+  const navigation = useNavigation();
+  const [index, setIndex] = useState(0);
+  const isSaving = useIsRunning(profileActions, 'saveFields');
+  const Step = steps[index] ?? AboutYourself;
+  const page = useRef<PageHandle>(null);
+
+  function show(step: number) {
+    setIndex(step);
+    page.current?.scrollTo(null);
+  }
+
+  const goOn = () => show(index + 1);
+  return (
+    <Page
+      ref={page}
+      isDark
+      // The others show by themselves what was chosen.
+      busy={isSaving && Step === HowOldAreYou}
+      header={
+        <Header
+          onPress={() => (index > 0 ? show(index - 1) : navigation.goBack())}
+          rightPart={`${index + 1}/${steps.length}`}
+        />
+      }
+      foot={
+        <>
+          {index < steps.length - 1 && <PanelFoot onNext={goOn} onSkip={goOn} />}
+          <SetUpLater />
+        </>
+      }
+    >
+      <Step />
+    </Page>
+  );
+}

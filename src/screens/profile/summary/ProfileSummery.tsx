@@ -1,0 +1,80 @@
+import { useEffect } from 'react';
+import { whenConnected } from '@/core/connectionrequest';
+import { useNavigation } from '@/core/navigation';
+import { isHandicapLinked } from '@/core/Utils';
+import { useTranslate } from '@/i18n/Localization';
+import { EmailCard } from '@/screens/profile/summary/EmailCard';
+import { FriendsCard } from '@/screens/profile/summary/FriendsCard';
+import { GoalsCard, HandicapCard, HomeCourseCard } from '@/screens/profile/summary/GolferCards';
+import { Pills } from '@/screens/profile/summary/Pills';
+import { BestAndLastRound, DevicesCard, LongestDriveCard } from '@/screens/profile/summary/RecordCards';
+import { LatestRoundsCard } from '@/screens/profile/summary/RoundsCard';
+import { useAppSelector, useAppStore } from '@/store/hooks';
+import { masterActions } from '@/store/master/slice';
+import { useIsRunning } from '@/store/requestHooks';
+import { usgaActions } from '@/store/usga/slice';
+import { GolferBanner } from '@/ui/Banner';
+import { Card, CardRow } from '@/ui/Card';
+import { Header, HeaderButton } from '@/ui/Header';
+import { Icons } from '@/ui/Icons';
+import { Page } from '@/ui/Page';
+import { Scoreboard } from '@/ui/Scoreboard';
+import { ShotDiagrams } from '@/ui/ShotDiagrams';
+
+/** Sums up the golfer who is signed in: friends, goals, devices, and the figures over all rounds. */
+export function ProfileSummery() {
+  const translate = useTranslate();
+  const navigation = useNavigation();
+  const summary = useAppSelector((state) => state.MasterReducer.summeryDetails);
+  const isLoading = useIsRunning(masterActions, 'summery');
+  const isResetting = useIsRunning(masterActions, 'resetLongestDrive');
+  useFreshHandicap();
+
+  const edit = (
+    <HeaderButton
+      name={translate('edit')}
+      picture={Icons.edit_profile_icon}
+      onPress={() => navigation.navigate('EditExperience')}
+    />
+  );
+  return (
+    <Page
+      margin="cards"
+      busy={isLoading || isResetting}
+      banner={
+        <GolferBanner header={<Header rightPart={edit} />}>
+          <Pills />
+        </GolferBanner>
+      }
+    >
+      <EmailCard />
+      <FriendsCard />
+      <GoalsCard />
+      <CardRow>
+        <HomeCourseCard />
+        <HandicapCard />
+      </CardRow>
+      <BestAndLastRound stats={summary?.stats} />
+      <CardRow>
+        <LongestDriveCard stats={summary?.stats} />
+        <DevicesCard />
+      </CardRow>
+      <LatestRoundsCard rounds={summary?.latest_four ?? []} />
+      <Card title={translate('scoreboard')}>
+        <Scoreboard stats={summary?.stats} />
+        <ShotDiagrams stats={summary?.stats} />
+      </Card>
+    </Page>
+  );
+}
+
+/** Asks the handicap service for a linked golfer's index when the page opens, though it may have been asked today. */
+function useFreshHandicap(): void {
+  const store = useAppStore();
+  useEffect(() => {
+    const profile = store.getState().ProfileReducer.profileDetails?.data;
+    const { email, ghin } = profile?.usga_details ?? {};
+    if (!email || !ghin || !isHandicapLinked(profile)) return;
+    whenConnected(() => store.dispatch(usgaActions.syncHDCPRequest({ ghin, email, forceUpdate: true })));
+  }, [store]);
+}
