@@ -81,10 +81,10 @@ test('on an iPhone in German a golfer changes the phone number with its code, th
 
   await button(page, 'MENU').click();
   await button(page, 'KONTO').click();
-  await button(page, 'United States').click();
+  await button(page, 'Land auswählen, United States').click();
   await field(page, 'Search your country').fill('fra');
   await button(page, 'France').click();
-  await button(page, 'Deutsch').click();
+  await button(page, 'Sprache auswählen, Deutsch').click();
   await page.getByRole('radio', { name: 'Français', exact: true }).click();
   await button(page, 'UPDATE').click();
   await button(page, 'SUPPRIMER').click();

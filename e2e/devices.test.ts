@@ -7,5 +7,5 @@ test("a golfer's devices connect by themselves and hand over the rounds that the
   await page.getByRole('alertdialog', { name: 'SYNC COMPLETED' }).waitFor();
   expect(regular.rounds.length).toBeGreaterThan(before);
   await button(page, 'Close').click();
-  await page.getByLabel('My Lumora+, 80%').waitFor();
+  await page.getByLabel('80%, UPDATE').first().waitFor();
 });

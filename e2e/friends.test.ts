@@ -6,11 +6,11 @@ test('who asked to be a friend is one after a yes, and shows how well she plays'
   const { regular } = world;
   const page = await openAs(regular, { phone: 'no-devices', screen: 'Friends' });
   await page.getByRole('tab', { name: 'Friend Requests' }).click();
-  await page.getByText('Yuki Tanabe').waitFor();
+  await page.getByText('Yuki Tanabe', { exact: true }).waitFor();
   await button(page, 'ACCEPT').first().click();
   await page.getByRole('tab', { name: 'My Friends' }).click();
   await button(page, 'Yuki Tanabe').click();
   await heading(page, 'Yuki Tanabe').waitFor();
-  await page.getByText('BEST ROUND').waitFor();
+  await page.getByRole('dialog').getByText('BEST ROUND').waitFor();
   expect(friendsOf(world, regular).map(({ profile }) => profile.first_name)).toContain('Yuki');
 });

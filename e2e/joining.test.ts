@@ -6,6 +6,7 @@ test('from the card of a running event into the golf view, with handicap and pas
   const event = tournaments.find(({ passcode }) => passcode);
   if (!event) throw new Error('No event has a passcode');
   const page = await openAs(regular, { phone: 'no-devices' });
+  await page.getByText('you are invited to play').waitFor();
   await button(page, 'JOIN').first().click();
   await button(page, 'SAVE & CONTINUE').click();
   await button(page, 'CONTINUE').click();

@@ -12,10 +12,10 @@ import { SmallButton } from '@/ui/SmallButton';
 import { Text } from '@/ui/Text';
 import { useTheme } from '@/ui/theme';
 
-type Way = { name: Phrase; onPress: () => unknown; isMain?: boolean };
+type Button = { name: Phrase; onPress: () => unknown; isMain?: boolean };
 
-/** Of these the golfer first answers; a tap beside the buttons does nothing. */
-const questions: readonly string[] = ['round_request_received', 'friend_request_received'];
+/** While they are unread, only their buttons take presses; any other one counts as read with a tap. */
+const questions: readonly string[] = ['round_request_received', 'friend_request_received', 'post_round_notification'];
 
 /** Somebody or something that the golfer is told of, with what can be done about it. */
 export function NotificationItem({ data: notification }: { data: AppNotification }) {
@@ -24,18 +24,16 @@ export function NotificationItem({ data: notification }: { data: AppNotification
   const actions = useNotificationActions(notification);
   const [isDeclining, setIsDeclining] = useState(false);
   const { title, description, icon, createdAt, isRead, notification_type } = notification;
-  const ways = waysOf(notification, actions, () => setIsDeclining(true));
-  const opens = isRead || !questions.includes(notification_type);
+  const buttons = buttonsOf(notification, actions, () => setIsDeclining(true));
+  const opens = isRead ? actions.leadsOn : !buttons.length || !questions.includes(notification_type);
   const time = timeAgo(createdAt);
   const texts = (
     <View style={[styles.row, { gap: normalize(12) }]}>
       <Avatar picture={icon} name={title} size={45} />
       <View style={[styles.texts, { gap: normalize(4) }]}>
-        <Text style={{ color, fontFamily: isRead ? Fonts.RobotoRegular : Fonts.RobotoBold, ...sized(13) }}>
-          {title}
-        </Text>
-        {Boolean(description) && <Text style={{ color: faint, ...sized(12) }}>{description}</Text>}
-        {time !== '' && <Text style={{ color: faint, ...sized(10) }}>{time}</Text>}
+        <Text style={[styles.text, sized(13), { color }, !isRead && styles.new]}>{title}</Text>
+        {Boolean(description) && <Text style={[styles.text, sized(12), { color: faint }]}>{description}</Text>}
+        {time !== '' && <Text style={[styles.text, sized(10), { color: faint }]}>{time}</Text>}
       </View>
     </View>
   );
@@ -52,9 +50,9 @@ export function NotificationItem({ data: notification }: { data: AppNotification
       ) : (
         texts
       )}
-      {ways.length > 0 && (
+      {buttons.length > 0 && (
         <View style={[styles.row, styles.buttons, { gap: normalize(8) }]}>
-          {ways.map(({ name, onPress, isMain }) => (
+          {buttons.map(({ name, onPress, isMain }) => (
             <SmallButton key={name} name={translate(name)} look={isMain ? 'blue' : 'framed'} onPress={onPress} />
           ))}
         </View>
@@ -78,34 +76,36 @@ export function NotificationItem({ data: notification }: { data: AppNotification
 
 const sized = (size: number) => ({ fontSize: normalize(size), lineHeight: normalize(size * 1.35) });
 
-function waysOf(
+/** What the golfer can press; a button whose data the server has left out isn't there. */
+function buttonsOf(
   { notification_type, isRead, notification_data }: AppNotification,
   actions: ReturnType<typeof useNotificationActions>,
   decline: () => void,
-): Way[] {
-  const main = (name: Phrase, onPress: () => unknown): Way => ({ name, onPress, isMain: true });
+): Button[] {
+  const { team_id, friend_id, round_id, view_now } = notification_data ?? {};
+  const main = (name: Phrase, onPress: () => unknown): Button => ({ name, onPress, isMain: true });
   if (notification_type === 'tournament_start') return [main('join', actions.joinTournament)];
-  if (notification_type === 'round_request_received' && isRead) return [main('view', actions.viewRound)];
-  if (isRead) return [];
-  switch (notification_type) {
-    case 'round_request_received':
-      return [{ name: 'not now', onPress: actions.markRead }, main('join', actions.joinRound)];
-    case 'friend_request_received':
-      return [{ name: 'decline', onPress: decline }, main('accept', () => actions.answerFriend(true))];
-    case 'promo_notification':
-      return [{ name: 'no, thanks', onPress: actions.markRead }, main('yes, please!', actions.markRead)];
-    case 'post_round_notification':
-      if (!notification_data?.round_id) return [];
-      return notification_data.view_now
-        ? [main('view now', actions.viewReport)]
-        : [main('Send To Me', actions.sendReport)];
-    default:
-      return [];
+  if (notification_type === 'round_request_received' && team_id) {
+    if (isRead) return [main('view', actions.open)];
+    return [{ name: 'not now', onPress: actions.markRead }, main('join', actions.joinRound)];
   }
+  if (isRead) return [];
+  if (notification_type === 'friend_request_received' && friend_id) {
+    return [{ name: 'decline', onPress: decline }, main('accept', () => actions.answerFriend(true))];
+  }
+  if (notification_type === 'promo_notification') {
+    return [{ name: 'no, thanks', onPress: actions.markRead }, main('yes, please!', actions.markRead)];
+  }
+  if (notification_type === 'post_round_notification' && round_id) {
+    return [view_now ? main('view now', actions.viewReport) : main('Send To Me', actions.sendReport)];
+  }
+  return [];
 }
 
 const styles = StyleSheet.create({
   row: { flexDirection: 'row', alignItems: 'center' },
   texts: { flex: 1, minWidth: 0 },
+  text: { fontFamily: Fonts.RobotoRegular },
+  new: { fontFamily: Fonts.RobotoBold },
   buttons: { justifyContent: 'flex-end' },
 });

@@ -1,3 +1,5 @@
+import { memo, useCallback } from 'react';
+import { View } from 'react-native';
 import { type Phrase, useTranslate } from '@/i18n/Localization';
 import { NotificationItem } from '@/screens/home/notifications/NotificationItem';
 import type { useNotifications } from '@/screens/home/notifications/useNotifications';
@@ -6,11 +8,11 @@ import { Icons } from '@/ui/Icons';
 import { List } from '@/ui/List';
 import type { Refreshable } from '@/ui/pulling';
 import { SwipeRow } from '@/ui/SwipeRow';
+import { useTheme } from '@/ui/theme';
 
-type NotificationListProps = Pick<
-  ReturnType<typeof useNotifications>,
-  'notifications' | 'opened' | 'setOpened' | 'remove'
-> &
+type Notifications = ReturnType<typeof useNotifications>;
+
+type NotificationListProps = Pick<Notifications, 'notifications' | 'opened' | 'setOpened' | 'remove'> &
   Refreshable & {
     /** In place of a list without entries. */
     empty?: Phrase;
@@ -25,18 +27,51 @@ export function NotificationList({
   ...pulling
 }: NotificationListProps) {
   const translate = useTranslate();
-  const renderRow = (notification: AppNotification) => (
-    <SwipeRow
-      name={`${translate('delete')}, ${notification.title}`}
-      picture={Icons.deleteRound}
-      onPress={() => remove(notification._id)}
-      isOpen={opened === notification._id}
-      onMove={(isOpen) => setOpened(isOpen ? notification._id : null)}
-    >
-      <NotificationItem data={notification} />
-    </SwipeRow>
+  const renderRow = useCallback(
+    (notification: AppNotification, index: number) => (
+      <NotificationRow
+        notification={notification}
+        hasLine={index > 0}
+        isOpen={opened === notification._id}
+        setOpened={setOpened}
+        remove={remove}
+      />
+    ),
+    [opened, setOpened, remove],
   );
   return (
     <List {...pulling} rows={notifications} keyOf={({ _id }) => _id} renderRow={renderRow} empty={translate(empty)} />
   );
 }
+
+type NotificationRowProps = Pick<Notifications, 'setOpened' | 'remove'> & {
+  notification: AppNotification;
+  hasLine: boolean;
+  isOpen: boolean;
+};
+
+/** Opening one leaves the others as they stand. */
+const NotificationRow = memo(function NotificationRow({
+  notification,
+  hasLine,
+  isOpen,
+  setOpened,
+  remove,
+}: NotificationRowProps) {
+  const translate = useTranslate();
+  const { line } = useTheme();
+  const { _id: id, title } = notification;
+  return (
+    <SwipeRow
+      name={`${translate('delete')}, ${title}`}
+      picture={Icons.deleteRound}
+      onPress={() => remove(id)}
+      isOpen={isOpen}
+      onMove={(opens) => setOpened(opens ? id : null)}
+    >
+      <View style={{ borderTopColor: line, borderTopWidth: hasLine ? 1 : 0 }}>
+        <NotificationItem data={notification} />
+      </View>
+    </SwipeRow>
+  );
+});

@@ -19,7 +19,7 @@ export function Notifications() {
       busy={busy}
       header={
         <Header
-          onPress={() => (navigation.canGoBack() ? navigation.goBack() : navigation.navigate('Summary'))}
+          onPress={() => (navigation.canGoBack() ? navigation.goBack() : navigation.popTo('Summary'))}
           rightPart={
             list.notifications?.length ? <HeaderButton name={translate('clear all')} onPress={clear} /> : undefined
           }

@@ -10,7 +10,7 @@ import { platform } from '@/native/platform';
 import { useFriendsContext } from '@/social/useFriendsContext';
 import type { AppNotification } from '@/store/friends/records';
 import { friendsActions } from '@/store/friends/slice';
-import { useAppDispatch, useAppSelector } from '@/store/hooks';
+import { useAppStore } from '@/store/hooks';
 
 /** In milliseconds: the page that the golfer has left is gone by then. */
 const LEAVING = 1000;
@@ -21,44 +21,50 @@ export const getTournamentCode = (description: string | undefined) => /[A-Z0-9]{
 /** What a golfer can do about a notification. */
 export function useNotificationActions({ _id, notification_type, description, isRead, ...rest }: AppNotification) {
   const navigation = useNavigation();
-  const dispatch = useAppDispatch();
+  const store = useAppStore();
+  const { dispatch } = store;
   const translate = useTranslate();
   const { sendTeamViewer, setTournamentCode } = useDataContext();
   const { openLeaderBoard, openInvitationModal } = useFriendsContext();
-  const profile = useAppSelector((state) => state.ProfileReducer.profileDetails?.data);
   // A card of an older server may come without.
   const data = rest.notification_data ?? {};
 
   const markRead = () => whenConnected(() => dispatch(friendsActions.readNotificationRequest(_id)));
 
-  function open() {
-    if (!isRead && notification_type !== 'post_round_notification') markRead();
-    if (notification_type === 'link') {
-      const address = platform.os === 'ios' ? data.link_ios : data.link_android;
-      if (address && address !== 'undefind') links.open(address);
+  /** Where a tap leads: nowhere, if the server has left that out or names a route that this app lacks. */
+  function wayOn(): (() => void) | undefined {
+    const { team_id, screen } = data;
+    const address = platform.os === 'ios' ? data.link_ios : data.link_android;
+    if (notification_type === 'link' && address && address !== 'undefind') return () => void links.open(address);
+    if (notification_type === 'screen' && isRoute(screen)) {
+      return () => navigation.navigate(screen as 'Notifications', undefined, { pop: true });
     }
-    // The server may name a route that this app lacks.
-    if (notification_type === 'screen' && isRoute(data.screen)) navigation.navigate(data.screen as 'Notifications');
-    if (notification_type === 'round_request_received' && data.team_id) sendTeamViewer(data.team_id, false);
+    if (notification_type === 'round_request_received' && isRead && team_id) return () => sendTeamViewer(team_id);
+  }
+
+  function open() {
+    if (!isRead) markRead();
+    wayOn()?.();
   }
 
   function joinTournament() {
+    const profile = store.getState().ProfileReducer.profileDetails?.data;
     if (!profile?.show_tournament_toggle && !profile?.show_tournament_widget) {
       showErrorAlert(translate("You don't have permission to join the Tournament"));
       return;
     }
     if (navigation.canGoBack()) navigation.goBack();
-    else navigation.replace('Summary');
+    else navigation.popTo('Summary');
     setTournamentCode(getTournamentCode(description));
     setTimeout(() => openLeaderBoard(true), LEAVING);
   }
 
   return {
     open,
+    leadsOn: wayOn() !== undefined,
     markRead,
     joinTournament,
     joinRound: () => data.team_id && openInvitationModal(data.team_id),
-    viewRound: () => data.team_id && sendTeamViewer(data.team_id),
     answerFriend: (accept: boolean) =>
       whenConnected(() => dispatch(friendsActions.friendRequestRequest({ id: data.friend_id ?? '', accept }))),
     viewReport: () => data.round_id && links.open(AppConfig.CORV_POST_ROUND_URL),

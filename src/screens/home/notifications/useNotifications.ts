@@ -1,16 +1,20 @@
 import { useFocusEffect } from '@react-navigation/native';
 import { useCallback, useState } from 'react';
 import { whenConnected } from '@/core/connectionrequest';
+import type { AppNotification } from '@/store/friends/records';
 import { friendsActions } from '@/store/friends/slice';
 import { useAppDispatch, useAppSelector } from '@/store/hooks';
 import { useIsRunning, useStatus } from '@/store/requestHooks';
 
+const none: AppNotification[] = [];
+
 /** The golfer's notifications, which count as seen from now on. `screen` is the page that shows them. */
 export function useNotifications(screen: string) {
   const dispatch = useAppDispatch();
-  const notifications = useAppSelector((state) => state.FriendsReducer.notificationRes?.data);
+  const known = useAppSelector((state) => state.FriendsReducer.notificationRes?.data);
   /** The one that has been dragged open. */
   const [opened, setOpened] = useState<string | null>(null);
+  const [hasAsked, setHasAsked] = useState(false);
   const isLoading = useIsRunning(friendsActions, 'notification');
   const busy = [
     useIsRunning(friendsActions, 'friendRequest'),
@@ -18,7 +22,7 @@ export function useNotifications(screen: string) {
     useIsRunning(friendsActions, 'actionGroup'),
     useIsRunning(friendsActions, 'sentPostRoundEmail'),
     useIsRunning(friendsActions, 'deleteNotification'),
-    isLoading && !notifications?.length,
+    isLoading && !known?.length,
   ].some(Boolean);
 
   useFocusEffect(
@@ -26,7 +30,7 @@ export function useNotifications(screen: string) {
       whenConnected(() => {
         dispatch(friendsActions.notificationRequest());
         dispatch(friendsActions.viewNotificationRequest());
-      });
+      }).then(() => setHasAsked(true));
     }, [dispatch]),
   );
   useStatus(
@@ -40,12 +44,12 @@ export function useNotifications(screen: string) {
     { whileFocused: true },
   );
 
-  return {
-    notifications,
-    busy,
-    opened,
-    setOpened,
-    clear: () => whenConnected(() => dispatch(friendsActions.clearNotificationRequest())),
-    remove: (id: string) => whenConnected(() => dispatch(friendsActions.deleteNotificationRequest(id))),
-  };
+  const clear = () => whenConnected(() => dispatch(friendsActions.clearNotificationRequest()));
+  const remove = useCallback(
+    (id: string) => void whenConnected(() => dispatch(friendsActions.deleteNotificationRequest(id))),
+    [dispatch],
+  );
+  // Without an answer there is nothing to show; that is said once no answer is on its way any more.
+  const notifications = known ?? (hasAsked && !isLoading ? none : undefined);
+  return { notifications, busy, opened, setOpened, clear, remove };
 }

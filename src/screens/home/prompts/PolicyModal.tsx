@@ -1,5 +1,6 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
+import { whenConnected } from '@/core/connectionrequest';
 import { type Phrase, useTranslate } from '@/i18n/Localization';
 import { useProfileSave } from '@/store/profile/useProfileField';
 import { Fonts } from '@/ui/Fonts';
@@ -25,15 +26,18 @@ const choices: readonly [name: Phrase, meaning: Phrase][] = [
 export function PolicyModal({ onBackDrop }: { onBackDrop: () => void }) {
   const translate = useTranslate();
   const [isFirstPage, setIsFirstPage] = useState(true);
-  const { busy, save } = useProfileSave({ quiet: true });
+  const { save } = useProfileSave({ quiet: true });
 
-  async function leave() {
-    if (await save({ accepted_policy_code: VERSION })) onBackDrop();
-  }
+  /** A server that refuses must not lock the golfer in: the next opening of the home asks again. */
+  const leave = () =>
+    whenConnected(() => {
+      save({ accepted_policy_code: VERSION });
+      onBackDrop();
+    });
 
   const title = isFirstPage ? `${translate('is your game trending up or down')}?` : translate('new privacy settings');
   return (
-    <SmallDialog visible onClose={leave} busy={busy} title={title}>
+    <SmallDialog visible onClose={leave} title={title}>
       {isFirstPage ? <Offer /> : <Settings />}
       {isFirstPage ? (
         <MainButton name={translate('tell me more')} onPress={() => setIsFirstPage(false)} />

@@ -114,7 +114,7 @@ function Survey({ questions, ...props }: EndProps & { questions: readonly Survey
 
   function submit() {
     if (answers.some(isMissing)) {
-      systemAlert.show('', translate('Please answer all the survey questions!'));
+      systemAlert.show(translate('Please answer all the survey questions!'), '');
       return;
     }
     return whenConnected(async () => {

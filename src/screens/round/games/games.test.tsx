@@ -81,7 +81,11 @@ test('votes are sent once there is a connection, and the sheet stays until the s
   await waitFor(() => expect(toasts()).toContain('Please connect with internet!'));
   expect(votes()).toEqual([]);
   phone.set({ connected: true });
-  press('SUBMIT');
+  // Until the first press has been answered, the button takes no other.
+  await waitFor(() => {
+    if (votes().length === 0) press('SUBMIT');
+    expect(votes()).toHaveLength(1);
+  });
   await waitFor(() => expect(screen.queryByRole('button', { name: 'SUBMIT' })).toBeNull());
   expect(votes()).toMatchObject([{ body: { votedGames: ['game-w', 'game-bbb'], otherGame: '' } }]);
 });

@@ -30,7 +30,7 @@ test('the web analytics can read the token that their address ends with', () => 
 async function open() {
   const { store } = await signedInStore(sandbox);
   const page = openScreen({ Rounds }, store);
-  await waitFor(() => expect(store.getState().MasterReducer.rounds).not.toBeNull(), { timeout: 3000 });
+  await waitFor(() => expect(store.getState().MasterReducer.rounds).not.toBeNull());
   await act(() => untilEnded(store, masterActions.analyticsRequest.type));
   return { store, page };
 }

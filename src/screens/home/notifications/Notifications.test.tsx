@@ -1,0 +1,142 @@
+import { phone } from '@sandbox/phone';
+import { friendsOf } from '@sandbox/server/world/friendships';
+import { type News, newNotification } from '@sandbox/server/world/notifications';
+import { sandboxForTests, signedInStore, toasts } from '@sandbox/testing';
+import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
+import { AppConfig } from '@/core/AppConfig';
+import { deviceState } from '@/device/deviceState';
+import { Notifications } from '@/screens/home/notifications/Notifications';
+import { openScreen } from '@/screens/screenForTests';
+import { invitations } from '@/social/invitations/invitations';
+import { entry } from '@/social/joining/entry';
+import type { AppNotification } from '@/store/friends/records';
+
+const sandbox = sandboxForTests();
+const press = (name: string | RegExp) => fireEvent.press(screen.getByRole('button', { name }));
+const sent = (path: string) => sandbox.current.requests.filter((request) => request.path.startsWith(`/api/${path}`));
+
+/** Miles's list, with only these entries if there are any. */
+async function open(news?: News[], profile: object = {}) {
+  const { regular } = sandbox.current.world;
+  Object.assign(regular.profile, profile);
+  if (news) regular.notifications = news.map(newNotification);
+  const { store } = await signedInStore(sandbox);
+  const page = openScreen({ Notifications }, store);
+  await waitFor(() => expect(sent('notification/list')).toHaveLength(2));
+  await waitFor(() => expect(store.getState().FriendsReducer.status).toBe('Friends/notificationSuccess'));
+  return { golfer: regular, ...page };
+}
+
+type Data = AppNotification['notification_data'];
+const news = (notification_type: string, notification_data: Data = {}, rest: Partial<AppNotification> = {}): News => ({
+  notification_type,
+  title: 'News',
+  notification_data,
+  ...rest,
+});
+
+test('one friend is accepted, another declined after a question, and all is cleared', async () => {
+  const { golfer } = await open();
+  const names = () => friendsOf(sandbox.current.world, golfer).map(({ profile }) => profile.first_name);
+  fireEvent.press(screen.getAllByRole('button', { name: 'ACCEPT' })[0] as never);
+  await waitFor(() => expect(screen.getAllByRole('button', { name: 'ACCEPT' })).toHaveLength(1));
+  press('DECLINE');
+  press('NO');
+  press('DECLINE');
+  press('YES');
+  await waitFor(() => expect(screen.queryByRole('button', { name: 'DECLINE' })).toBeNull());
+  expect([names().includes('Yuki'), names().includes('Lena'), sent('friend/request/decline')]).toMatchObject([
+    true,
+    false,
+    { length: 1 },
+  ]);
+  press('CLEAR ALL');
+  await screen.findByText('No Notification Found');
+  expect(screen.queryByRole('button', { name: 'CLEAR ALL' })).toBeNull();
+});
+
+const page = 'https://shop.corvane.example';
+const read = { isRead: true };
+
+test.each<[string, News, string | RegExp, object]>([
+  ['a link', news('link', { link_ios: page }), /^News/, { opened: [page] }],
+  ['a link that was read', news('link', { link_ios: page }, read), /^News/, { opened: [page] }],
+  ["the other phone's link", news('link', { link_ios: 'undefind', link_android: page }), /^News/, {}],
+  ['a page', news('screen', { screen: 'Friends' }), /^News/, { page: ['Friends'] }],
+  ['a page that the app lacks', news('screen', { screen: 'Nowhere' }), /^News/, {}],
+  ['an invitation', news('round_request_received', { team_id: 'T' }), 'JOIN', { invitation: 'T', isRead: false }],
+  ['an invitation for later', news('round_request_received', { team_id: 'T' }), 'NOT NOW', {}],
+  ['a round', news('round_request_received', { team_id: 'T' }, read), 'VIEW', { round: 'T' }],
+  ['a report', news('post_round_notification', { round_id: 'R' }), 'SEND TO ME', { isRead: false, mails: 1 }],
+  [
+    'a report to look at',
+    news('post_round_notification', { round_id: 'R', view_now: true }),
+    'VIEW NOW',
+    { opened: [AppConfig.CORV_POST_ROUND_URL], isRead: false },
+  ],
+  ['an offer', news('promo_notification'), 'YES, PLEASE!', {}],
+  ['any other', news('new_in_this_year'), /^News/, {}],
+])('%s leads where it says', async (_, notification, button, expected) => {
+  phone.set({ os: 'ios' });
+  const { golfer, pages } = await open([notification]);
+  press(button);
+  await waitFor(() =>
+    expect({
+      opened: phone.opened,
+      page: pages()[1],
+      invitation: invitations.get('teeingUpID'),
+      round: phone.golfViewRound?.teamId,
+      mails: sent('user-golf-round/post/round/mail').length,
+      isRead: golfer.notifications[0]?.isRead,
+    }).toEqual({
+      opened: [],
+      page: undefined,
+      invitation: null,
+      round: undefined,
+      mails: 0,
+      isRead: true,
+      ...expected,
+    }),
+  );
+});
+
+test.each(['round_request_received', 'friend_request_received', 'post_round_notification'])(
+  'a %s that names nothing has no buttons, and is read with a tap',
+  async (type) => {
+    const { golfer } = await open([news(type)]);
+    expect(screen.queryByRole('button', { name: /^(JOIN|ACCEPT|SEND TO ME)$/ })).toBeNull();
+    press(/^News/);
+    await waitFor(() => expect(golfer.notifications[0]?.isRead).toBe(true));
+    await waitFor(() => expect(screen.queryByRole('button', { name: /^News/ })).toBeNull());
+  },
+);
+
+test.each([
+  ['Your code is AB12CD34EF.', 'AB12CD34'],
+  ['Ask at the desk.', ''],
+])('a tournament that starts is joined from the page below: "%s"', async (description, code) => {
+  const { pages } = await open([news('tournament_start', {}, { description })], { show_tournament_toggle: true });
+  press('JOIN');
+  expect([pages(), deviceState.get('tournamentCode'), entry.get('sheet')]).toEqual([[], code, null]);
+  await waitFor(() => expect(entry.get('sheet')).not.toBeNull(), { timeout: 2000 });
+});
+
+test('who may not join tournaments is told so', async () => {
+  const refused = { show_tournament_toggle: false, show_tournament_widget: false };
+  const { pages } = await open([news('tournament_start')], refused);
+  press('JOIN');
+  expect([toasts(), pages()]).toEqual([["You don't have permission to join the Tournament"], [['Notifications']]]);
+});
+
+test('without a connection the list says that it is empty, and loads when the golfer comes back', async () => {
+  phone.set({ connected: false });
+  const { store } = await signedInStore(sandbox).catch(() => ({ store: null as never }));
+  const { cover, uncover } = openScreen({ Notifications }, store);
+  await screen.findByText('No Notification Found');
+  expect(toasts()).toEqual(['Please connect with internet!']);
+  phone.set({ connected: true });
+  cover();
+  uncover();
+  await screen.findByRole('button', { name: 'CLEAR ALL' });
+  await act(async () => {});
+});
