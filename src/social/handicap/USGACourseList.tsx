@@ -50,7 +50,7 @@ export function USGACourseList({
 }: USGACourseListProps) {
   const translate = useTranslate();
   const height = Math.max(normalize(120), useWindowDimensions().height - normalize(AROUND_LIST));
-  const { field, courses, isSearching } = useCourses(visible);
+  const { field, courses } = useCourses(visible);
   const loadTees = useTees(onCourseTeebox);
   useImperativeHandle(ref, () => ({ loadTeeDetails: loadTees }));
 
@@ -74,7 +74,7 @@ export function USGACourseList({
       <SearchField {...field} placeholder={translate('city zip or course name')} focus={visible} />
       <PageText>{HINT}</PageText>
       <View style={{ width: '100%', height }}>
-        {isSearching ? (
+        {courses === null ? (
           <PageText>{loading}</PageText>
         ) : (
           <List
@@ -98,17 +98,20 @@ export function USGACourseList({
   );
 }
 
-/** The courses found last, which stay while the golfer types on and when the list opens again. */
+/** The courses found last stay while the golfer types on and when the list opens again; null while they are looked for. */
 function useCourses(isOpen: boolean) {
   const store = useAppStore();
-  const [courses, setCourses] = useState<UsgaCourse[]>([]);
-  const [isSearching, setIsSearching] = useState(false);
+  const [courses, setCourses] = useState<readonly UsgaCourse[] | null>([]);
+  const latest = useRef<Promise<UsgaCourse[]>>(undefined);
   const { field, reset } = useServerSearch({
     leastLength: LEAST_LENGTH,
     async ask(text) {
-      setIsSearching(true);
-      setCourses(await findCourses(text, store.getState().UsgaReducer.usgaToken));
-      setIsSearching(false);
+      const found = findCourses(text, store.getState().UsgaReducer.usgaToken);
+      latest.current = found;
+      setCourses(null);
+      const answer = await found;
+      // The list may have opened anew meanwhile, for another question.
+      if (latest.current === found) setCourses(answer);
     },
   });
 
@@ -116,7 +119,7 @@ function useCourses(isOpen: boolean) {
   useEffect(() => {
     if (isOpen) latestReset.current();
   }, [isOpen]);
-  return { field, courses, isSearching };
+  return { field, courses };
 }
 
 /** Hands over the tees of the course that was asked for last. */

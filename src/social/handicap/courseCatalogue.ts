@@ -24,7 +24,8 @@ export async function findCourses(text: string, token: string | null): Promise<U
     `courses/search.json?name=${encodeURIComponent(text)}`,
     token,
   );
-  return (answer?.courses ?? []).slice(0, MOST_COURSES);
+  const courses = listOf(answer?.courses).filter(({ CourseID, CourseName }) => CourseID && CourseName);
+  return courses.slice(0, MOST_COURSES);
 }
 
 /** The tees of a course that are rated for the golfer's gender ("M" or another letter); nothing without an answer. */
@@ -35,11 +36,17 @@ export async function findTees(
 ): Promise<UsgaTeeSet[] | undefined> {
   const path = `courses/${encodeURIComponent(courseId)}/tee_set_ratings.json`;
   const answer = await askHandicapService<{ TeeSets?: UsgaTeeSet[] }>(path, token);
-  if (!answer?.TeeSets?.length) return undefined;
+  const teeSets = listOf(answer?.TeeSets);
+  if (!teeSets.length) return undefined;
   const wanted = gender === 'M' ? 'Male' : 'Female';
-  return answer.TeeSets.filter(({ Gender }) => !gender || Gender === wanted).map(
-    ({ TeeSetRatingName, TeeSetRatingId, Gender }) => ({ TeeSetRatingName, TeeSetRatingId, Gender }),
-  );
+  return teeSets
+    .filter(({ Gender }) => !gender || Gender === wanted)
+    .map(({ TeeSetRatingName, TeeSetRatingId, Gender }) => ({ TeeSetRatingName, TeeSetRatingId, Gender }));
+}
+
+/** Whatever the service puts in a list's place. */
+function listOf<Entry>(answered: Entry[] | undefined): Entry[] {
+  return Array.isArray(answered) ? answered.filter(Boolean) : [];
 }
 
 /** What the service answers; null when it doesn't tell, of which the golfer hears. */

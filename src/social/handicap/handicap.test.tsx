@@ -2,6 +2,7 @@ import { phone } from '@sandbox/phone';
 import { sandboxForTests, signedInStore } from '@sandbox/testing';
 import { act, fireEvent, render, screen, waitFor } from '@testing-library/react-native';
 import { Provider } from 'react-redux';
+import { findCourses, findTees } from '@/social/handicap/courseCatalogue';
 import { USGAConnect } from '@/social/handicap/USGAConnect';
 import { USGACourseList } from '@/social/handicap/USGACourseList';
 import type { Store } from '@/store';
@@ -54,4 +55,14 @@ test('a course is found by its name and brings the tees that are rated for the g
   await waitFor(() => expect(onCourseTeebox).toHaveBeenCalled());
   const [tees] = onCourseTeebox.mock.calls[0];
   expect(new Set(tees.map(({ Gender }: { Gender: string }) => Gender))).toEqual(new Set(['Male']));
+});
+
+test('of an odd answer only what can be chosen is listed', async () => {
+  const larch = { CourseID: 6, CourseName: 'Larch Hill' };
+  const courses = [null, { CourseID: 5 }, larch];
+  const answers = [{ courses }, { courses: {} }, { TeeSets: 'none' }];
+  jest.spyOn(globalThis, 'fetch').mockImplementation(async () => new Response(JSON.stringify(answers.shift())));
+  expect(await findCourses('Larch', 'token')).toEqual([larch]);
+  expect(await findCourses('Larch', 'token')).toEqual([]);
+  expect(await findTees(6, 'M', 'token')).toBeUndefined();
 });

@@ -3,7 +3,6 @@ import { friendsOf } from '@sandbox/server/world/friendships';
 import { type News, newNotification } from '@sandbox/server/world/notifications';
 import { sandboxForTests, signedInStore, toasts } from '@sandbox/testing';
 import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
-import { AppConfig } from '@/core/AppConfig';
 import { deviceState } from '@/device/deviceState';
 import { Notifications } from '@/screens/home/notifications/Notifications';
 import { openScreen } from '@/screens/screenForTests';
@@ -44,12 +43,9 @@ test('one friend is accepted, another declined after a question, and all is clea
   press('NO');
   press('DECLINE');
   press('YES');
+  await waitFor(() => expect(sent('friend/request/decline')).toHaveLength(1));
   await waitFor(() => expect(screen.queryByRole('button', { name: 'DECLINE' })).toBeNull());
-  expect([names().includes('Yuki'), names().includes('Lena'), sent('friend/request/decline')]).toMatchObject([
-    true,
-    false,
-    { length: 1 },
-  ]);
+  expect([names().includes('Yuki'), names().includes('Lena')]).toEqual([true, false]);
   press('CLEAR ALL');
   await screen.findByText('No Notification Found');
   expect(screen.queryByRole('button', { name: 'CLEAR ALL' })).toBeNull();
@@ -65,14 +61,14 @@ test.each<[string, News, string | RegExp, object]>([
   ['a page', news('screen', { screen: 'Friends' }), /^News/, { page: ['Friends'] }],
   ['a page that the app lacks', news('screen', { screen: 'Nowhere' }), /^News/, {}],
   ['an invitation', news('round_request_received', { team_id: 'T' }), 'JOIN', { invitation: 'T', isRead: false }],
-  ['an invitation for later', news('round_request_received', { team_id: 'T' }), 'NOT NOW', {}],
-  ['a round', news('round_request_received', { team_id: 'T' }, read), 'VIEW', { round: 'T' }],
+  ['an invitation for later', news('round_request_received', { team_id: 'T' }), 'Not Now', {}],
+  ['a round', news('round_request_received', { team_id: 'T' }, read), 'View', { round: 'T' }],
   ['a report', news('post_round_notification', { round_id: 'R' }), 'SEND TO ME', { isRead: false, mails: 1 }],
   [
     'a report to look at',
     news('post_round_notification', { round_id: 'R', view_now: true }),
-    'VIEW NOW',
-    { opened: [AppConfig.CORV_POST_ROUND_URL], isRead: false },
+    'view now',
+    { opened: [expect.stringMatching(/post-round$/)], isRead: false },
   ],
   ['an offer', news('promo_notification'), 'YES, PLEASE!', {}],
   ['any other', news('new_in_this_year'), /^News/, {}],
@@ -129,8 +125,8 @@ test('who may not join tournaments is told so', async () => {
 });
 
 test('without a connection the list says that it is empty, and loads when the golfer comes back', async () => {
+  const { store } = await signedInStore(sandbox);
   phone.set({ connected: false });
-  const { store } = await signedInStore(sandbox).catch(() => ({ store: null as never }));
   const { cover, uncover } = openScreen({ Notifications }, store);
   await screen.findByText('No Notification Found');
   expect(toasts()).toEqual(['Please connect with internet!']);

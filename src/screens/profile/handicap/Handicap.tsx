@@ -2,6 +2,7 @@ import { useState } from 'react';
 import { View } from 'react-native';
 import { averageScore, isHandicapLinked } from '@/core/Utils';
 import { useTranslate } from '@/i18n/Localization';
+import { firstCapital } from '@/i18n/wordCapitals';
 import { USGAConnect } from '@/social/handicap/USGAConnect';
 import { useAppSelector } from '@/store/hooks';
 import { useProfileField, useProfileSave } from '@/store/profile/useProfileField';
@@ -73,7 +74,7 @@ export function YourHandicap() {
       <Sheet
         visible={isOpen}
         onClose={() => setIsOpen(false)}
-        title={title}
+        title={firstCapital(title)}
         isDraggable={false}
         animationInTiming={800}
       >

@@ -1,6 +1,7 @@
 import { Image, type ImageSourcePropType, Pressable, StyleSheet, View } from 'react-native';
 import { useNavigation } from '@/core/navigation';
 import { useTranslate } from '@/i18n/Localization';
+import { wordCapitals } from '@/i18n/wordCapitals';
 import { Fonts } from '@/ui/Fonts';
 import { Icons } from '@/ui/Icons';
 import { normalize } from '@/ui/normalize';
@@ -15,7 +16,7 @@ export function Pills() {
   return (
     <View style={[styles.row, { gap: normalize(8), marginTop: normalize(8) }]}>
       <Pill name={translate('find friends')} picture={Icons.find_frnds} onPress={openFriends} />
-      <Pill name={translate('invite friends')} picture={Icons.invite_frnds} onPress={openFriends} />
+      <Pill name={wordCapitals(translate('invite friends'))} picture={Icons.invite_frnds} onPress={openFriends} />
       <Pill
         name={translate('messages')}
         picture={Icons.messages_new_icon}

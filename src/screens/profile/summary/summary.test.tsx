@@ -4,6 +4,7 @@ import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
 import { run } from '@/core/run';
 import { ProfileSummery } from '@/screens/profile/summary/ProfileSummery';
 import { openScreen } from '@/screens/screenForTests';
+import { friendsActions } from '@/store/friends/slice';
 import { masterActions } from '@/store/master/slice';
 
 const sandbox = sandboxForTests();
@@ -31,6 +32,15 @@ test('shows the golfer’s figures and leads to the rounds behind them', async (
   fireEvent.press(tiles[solo] as (typeof tiles)[number]);
   expect(pages().at(-1)).toEqual(['SummaryStats', { rounndId: rounds[solo]?._id }]);
   expect(run.get('refreshSummery')).toBe(true);
+});
+
+test('a tap on a friend shows how that friend plays', async () => {
+  const { store } = await signedInStore(sandbox);
+  store.dispatch(friendsActions.friendsListRequest());
+  await untilEnded(store, friendsActions.friendsListRequest.type);
+  openScreen({ ProfileSummery }, store);
+  await press('ADA LINDQVIST');
+  await screen.findByRole('heading', { name: 'Ada Lindqvist' });
 });
 
 test('is whole for a golfer of whom little is known, and asks for the e-mail address', async () => {
