@@ -36,14 +36,19 @@ export async function openApp(situation: Situation = {}, options: BrowserContext
 
 /**
  * Opens the app as a golfer who signed in earlier on this phone and has answered what the app asks in the first days:
- * nothing comes between the steps of a flow. With `isAsked` it is all still to be answered.
+ * nothing comes between the steps of a flow. With `isAsked` it is all still to be answered; with `hasSurveys` a round is
+ * followed by questions about its course.
  */
-export function openAs({ profile }: Golfer, situation?: Situation, { isAsked = false } = {}): Promise<Page> {
+export function openAs(
+  { profile }: Golfer,
+  situation?: Situation,
+  { isAsked = false, hasSurveys = false } = {},
+): Promise<Page> {
   const opened = { ...situation, path: `/as/${profile.first_name}` };
   if (isAsked) return openApp(opened);
   profile.accepted_policy_code = '1.0';
   const settings = profile.customize_settings as object;
-  profile.customize_settings = { ...settings, survey_popup: false, post_round_email: true };
+  profile.customize_settings = { ...settings, survey_popup: hasSurveys, post_round_email: true };
   const now = new Date().toISOString();
   const answered = { ONBOARD: 'DONE', REVIEW_GIVEN: now, SETUP_GOAL_GIVEN: now };
   const localStorage = Object.entries(answered).map(([name, value]) => ({ name: `ordinary/${name}`, value }));

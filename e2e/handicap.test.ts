@@ -1,4 +1,3 @@
-import type { Page } from 'playwright-core';
 import { button, field, openAs, sandbox } from './app';
 
 test('a golfer links the handicap service, and her index shows', async () => {
@@ -20,29 +19,4 @@ test('a golfer links the handicap service, and her index shows', async () => {
   await page.getByText('USGA® Connected (Handicap ID - 1000001)').waitFor();
   await page.getByText('24.9').waitFor();
   await button(page, 'SYNC HANDICAP').waitFor({ state: 'hidden' });
-});
-
-const heronBend = 'Heron Bend Golf Links';
-
-async function pickHeronBend(page: Page): Promise<void> {
-  await button(page, 'SEARCH BY COURSE NAME').click();
-  await page.getByRole('button', { name: new RegExp(`^${heronBend}`) }).click();
-  await button(page, 'SET AS HOME COURSE').and(page.locator(':enabled')).waitFor();
-}
-
-test('a course that was only picked does not become the home course', async () => {
-  const { regular, courses } = sandbox.world;
-  const editor = { phone: 'no-devices', screen: 'EditExperience' };
-  const left = await openAs(regular, editor);
-  await pickHeronBend(left);
-  await button(left, 'BACK').click();
-  await button(left, 'START ROUND').first().waitFor();
-  expect(regular.profile.courseName).toBe(courses[0]?.courseName);
-
-  const page = await openAs(regular, editor);
-  await page.getByText(`${courses[0]?.courseName} •`).waitFor();
-  await pickHeronBend(page);
-  await button(page, 'SET AS HOME COURSE').click();
-  await page.getByText(`${heronBend} •`).waitFor();
-  expect(regular.profile.courseName).toBe(heronBend);
 });

@@ -1,10 +1,10 @@
-import { button, field, link, onPhone, openAs, sandbox, told } from './app';
+import { button, field, link, openAs, sandbox, told } from './app';
 
 test('a golfer pairs a speaker that nobody has registered yet, and is home again with it', async () => {
   const { newcomer } = sandbox.world;
   const page = await openAs(newcomer, { phone: 'new-speaker' });
-  await page.getByText('SUMMARY').first().waitFor();
-  await onPhone(page, (phone) => phone.actInGolfView({ code: 304 }));
+  await button(page, 'MENU').click();
+  await button(page, 'DEVICES').last().click();
   await button(page, 'YES').click();
   await button(page, 'CONNECT').click();
   await field(page, 'NAME YOUR DEVICE').fill('Bag speaker');
@@ -20,4 +20,5 @@ test('a golfer pairs a speaker that nobody has registered yet, and is home again
   await link(page, 'SETUP BLUETOOTH PAIRING LATER').click();
 
   expect(newcomer.devices).toMatchObject([{ deviceName: 'Bag speaker', slug: 'lumora_go', isRegisterComplete: true }]);
+  await page.getByText(`${newcomer.devices[0]?.serialNumber}`).waitFor();
 });

@@ -53,3 +53,28 @@ test('a new golfer answers all questions; the next start shows every answer in t
   await chosen(editor, 'switch', /^Club Suggestion/);
   expect(newcomer.profile.goal).toMatchObject({ keep_my_score: true, track_my_handicap: false });
 });
+
+const heronBend = 'Heron Bend Golf Links';
+
+async function pickHeronBend(page: Page): Promise<void> {
+  await button(page, 'SEARCH BY COURSE NAME').click();
+  await page.getByRole('button', { name: new RegExp(`^${heronBend}`) }).click();
+  await button(page, 'SET AS HOME COURSE').and(page.locator(':enabled')).waitFor();
+}
+
+test('a course that was only picked does not become the home course', async () => {
+  const { regular, courses } = sandbox.world;
+  const editor = { phone: 'no-devices', screen: 'EditExperience' };
+  const left = await openAs(regular, editor);
+  await pickHeronBend(left);
+  await button(left, 'BACK').click();
+  await button(left, 'START ROUND').first().waitFor();
+  expect(regular.profile.courseName).toBe(courses[0]?.courseName);
+
+  const page = await openAs(regular, editor);
+  await page.getByText(`${courses[0]?.courseName} •`).waitFor();
+  await pickHeronBend(page);
+  await button(page, 'SET AS HOME COURSE').click();
+  await page.getByText(`${heronBend} •`).waitFor();
+  expect(regular.profile.courseName).toBe(heronBend);
+});

@@ -1,9 +1,8 @@
 import type { Page } from 'playwright-core';
-import { button, field, heading, onPhone, openAs, sandbox } from './app';
+import { atHome, button, field, heading, onPhone, openAs, sandbox } from './app';
 
 const radio = (page: Page, name: string) => page.getByRole('radio', { name, exact: true });
 const launch = (page: Page) => onPhone(page, (phone) => phone.golfView.launch);
-const atHome = (page: Page) => button(page, 'START ROUND').first().waitFor();
 
 test('the back nine begins from the chosen tee, with its games', async () => {
   const { regular, courses } = sandbox.world;
@@ -35,9 +34,8 @@ test('the back nine begins from the chosen tee, with its games', async () => {
 test('two courses of nine holes are played as one round, alone and without games', async () => {
   const { regular, courses } = sandbox.world;
   const [, north, south] = courses;
-  const { id_course, courseName, latitude, longitude } = north ?? {};
-  Object.assign(regular.profile, { id_course, courseName, latitude, longitude, layoutHoles: 9 });
-  const page = await openAs(regular, { phone: 'no-devices', screen: 'GameSteps' });
+  const page = await openAs(regular, { phone: 'no-devices', screen: 'SearchCourseScreen' });
+  await page.getByRole('button', { name: `${north?.courseName}` }).click();
   await button(page, 'Next').click();
   await radio(page, 'White').click();
   await button(page, 'COMBINE ANOTHER COURSE').click();
@@ -48,7 +46,7 @@ test('two courses of nine holes are played as one round, alone and without games
   await atHome(page);
   expect(await launch(page)).toMatchObject({
     kind: 'new',
-    round: { course: { id: id_course }, secondCourse: { id: south?.id_course }, players: [], part: '' },
+    round: { course: { id: north?.id_course }, secondCourse: { id: south?.id_course }, players: [], part: '' },
   });
 });
 

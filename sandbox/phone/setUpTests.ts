@@ -28,3 +28,16 @@ beforeEach(() => {
   phone.restart();
   run.restart();
 });
+
+// Where there should be no element, Jest would write out all that React knows of the one there is. That takes seconds, in
+// which nothing else gets on, each time that `waitFor` finds it not gone yet.
+expect.extend({
+  toBeNull(received: unknown) {
+    const print = () => {
+      const { type, props } = (received ?? {}) as { type?: unknown; props?: { accessibilityLabel?: string } };
+      return props ? `<${String(type)}> ${props.accessibilityLabel ?? ''}` : this.utils.printReceived(received);
+    };
+    const hint = this.utils.matcherHint('toBeNull', undefined, '', { isNot: this.isNot });
+    return { pass: received === null, message: () => `${hint}\n\nReceived: ${print()}` };
+  },
+});

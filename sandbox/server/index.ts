@@ -46,7 +46,10 @@ export async function startSandbox({ port = 0, app, dist, print = () => {} }: Op
   const world = createWorld(print);
   const requests: Received[] = [];
   const site = express().disable('x-powered-by');
-  const server = createServer(site);
+  // A page's address can hold all that a screen is opened with.
+  const server = createServer({ maxHeaderSize: 1_000_000 }, site);
+  // A busy machine would send its next request just while a resting connection is closed.
+  server.keepAliveTimeout = 0;
   const open = new Set<Socket>();
   server.on('connection', (socket) => {
     open.add(socket);

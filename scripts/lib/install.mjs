@@ -33,14 +33,17 @@ export function findChromium() {
   return [...onPath, ...elsewhere].find((file) => existsSync(file)) ?? null;
 }
 
-/** The browser that the browser flows run in. On Debian it is installed where the rights are there. */
+/**
+ * The browser that the browser flows run in. On Debian it is installed where the rights are there, with a font for the
+ * languages whose writing its own lack.
+ */
 export function installChromium() {
   const found = findChromium();
   if (found) return found;
   if (existsSync('/etc/debian_version') && process.getuid?.() === 0) {
     console.log('Installing Chromium …');
     spawnSync('apt-get', ['update', '-qq'], { stdio: 'ignore' });
-    run('apt-get', ['install', '-y', '-qq', '--no-install-recommends', 'chromium'], {
+    run('apt-get', ['install', '-y', '-qq', '--no-install-recommends', 'chromium', 'fonts-noto-cjk'], {
       DEBIAN_FRONTEND: 'noninteractive',
     });
     const installed = findChromium();

@@ -18,9 +18,17 @@ export type RequestHeaders = { Accept: string; contenttype: string; authorizatio
 
 /** Thrown for a status outside 200 to 299, and without `response` when no answer came. */
 export class RequestError extends Error {
-  constructor(readonly response?: { status: number; data: unknown }) {
+  /** Private, since a log writes all other fields of an error along with it. */
+  readonly #response?: { status: number; data: unknown };
+
+  constructor(response?: { status: number; data: unknown }) {
     super(response ? `The server answered ${response.status}` : 'The server gave no answer');
     this.name = 'RequestError';
+    this.#response = response;
+  }
+
+  get response() {
+    return this.#response;
   }
 }
 

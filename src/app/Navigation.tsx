@@ -43,6 +43,8 @@ export const Navigation = memo(function Navigation({ stack }: { stack: RouteStac
 
   useEffect(() => {
     run.set('staticNav', container);
+    // For the browser's console, as `phone` is: `staticNav.navigate('Account')`.
+    if (typeof document !== 'undefined') Object.assign(globalThis, { staticNav: container });
     return () => run.set('staticNav', null);
   }, [container]);
 

@@ -62,15 +62,9 @@ export function loadPages({ routes }: Stack): () => void {
   };
 }
 
-/** For the routes whose page is to come. */
-const standIn = screen(() => import('@/app/RouteStandIn').then((file) => file.RouteStandIn));
-
 function screensOf<Name extends string>(pages: { [Route in Name]: Page<Route> }): Record<Name, Screen> {
   const names = Object.keys(pages) as Name[];
-  const screens = names.map((name) => {
-    const page = pages[name];
-    return [name, page === 'to come' ? standIn : screen(async () => (await page())[name])];
-  });
+  const screens = names.map((name) => [name, screen(async () => (await pages[name]())[name])]);
   return Object.fromEntries(screens);
 }
 

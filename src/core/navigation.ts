@@ -6,8 +6,8 @@ import type { ComponentType } from 'react';
 export type Routes = Pick<ReactNavigation.RootParamList, keyof ReactNavigation.RootParamList>;
 export type RouteName = keyof Routes;
 
-/** The file of a route's page, which has a component that is called like the route; or the page is still to come. */
-export type Page<Name extends PropertyKey> = 'to come' | (() => Promise<{ [Component in Name]: ComponentType }>);
+/** The file of a route's page, which has a component that is called like the route. */
+export type Page<Name extends PropertyKey> = () => Promise<{ [Component in Name]: ComponentType }>;
 export type Pages<Listed> = { [Name in keyof Listed]: Page<Name> };
 
 /** As React Navigation types it, but a mistake is explained in one line instead of with all routes. */

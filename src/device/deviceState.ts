@@ -129,6 +129,8 @@ export type DownloadedHistory = {
    * announces the same rounds again at the next connection.
    */
   deleteHistory(): Promise<void>;
+  /** Hides the overlay, unless the golfer still waits for another device's rounds. */
+  stopWaiting(): void;
 };
 
 /** A position with the span, in degrees, of a map around it. */

@@ -1,5 +1,6 @@
 import { type ReactNode, useState } from 'react';
 import { Pressable, StyleSheet } from 'react-native';
+import { showErrorAlert } from '@/core/ToastMessage';
 import { useTranslate } from '@/i18n/Localization';
 import { links } from '@/native/links';
 import { photos } from '@/native/photos';
@@ -42,7 +43,8 @@ export function PhotoChoice({ name, onPhoto, children }: PhotoChoiceProps) {
 
   function startAfterSheet({ pick }: Source) {
     setChoosing(false);
-    setTimeout(() => handOver(pick).catch(() => undefined), SHEET_GONE);
+    // Such as a file that is no picture.
+    setTimeout(() => handOver(pick).catch(() => showErrorAlert('Something went wrong')), SHEET_GONE);
   }
 
   async function handOver(pick: Source['pick']) {

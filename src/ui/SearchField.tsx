@@ -5,6 +5,9 @@ import { Icons } from '@/ui/Icons';
 import { normalize } from '@/ui/normalize';
 import { TextInputWithButton } from '@/ui/TextInputWithButton';
 
+/** The most letters that fit on a small phone. */
+const LONG = 34;
+
 type SearchFieldProps = {
   /** What is typed. A list on the phone is filtered by it at once; `useServerSearch` has a server asked. */
   value: string;
@@ -37,6 +40,8 @@ export function SearchField({ value, onChangeText, placeholder, focus, onTyping 
         value={value}
         onChangeText={onChangeText}
         placeholder={placeholder}
+        // A long hint shrinks, as labels do.
+        fontSize={normalize(value === '' && placeholder.length > LONG ? 10 : 12)}
         focus={focus}
         isleftIconVisible
         leftimage={Icons.newSearch}

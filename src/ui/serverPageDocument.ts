@@ -3,11 +3,15 @@ import { utf8ToBytes } from '@noble/hashes/utils.js';
 import { AppConfig } from '@/core/AppConfig';
 import { bytesToBase64 } from '@/core/base64';
 
-/** Posts the page's height in points, again whenever it may have changed, and the address of each link pressed. */
+/**
+ * Posts the page's height in points, at first without waiting for pictures and fonts, again whenever it may have changed,
+ * and the address of each link pressed.
+ */
 const script = `
 const post = (text) => window.ReactNativeWebView ? ReactNativeWebView.postMessage(text) : parent.postMessage(text, '*');
 const tellHeight = () => post(String(Math.ceil(document.documentElement.getBoundingClientRect().height)));
 let width = innerWidth;
+addEventListener('DOMContentLoaded', tellHeight);
 addEventListener('load', tellHeight);
 document.addEventListener('load', tellHeight, true);
 document.fonts.addEventListener('loadingdone', tellHeight);

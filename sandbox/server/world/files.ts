@@ -1,3 +1,5 @@
+import { readFileSync } from 'node:fs';
+import path from 'node:path';
 import { clubs } from './clubs';
 import { courses } from './courses';
 import { products } from './products';
@@ -6,11 +8,21 @@ import { variation } from './variation';
 
 export type WorldFile = { type: string; bytes: Buffer };
 
+/** Among the app's own pictures, by the slug of the product. */
+const devicePictures: Record<string, string> = {
+  lumora_p: 'devices',
+  lumora_p2: 'lumorap2Big',
+  lumora_go: 'lumora_go',
+  dravik: 'dravik',
+  kestrin_plus: 'kestrin2',
+  watch: 'iwatchLogo',
+};
+
 function drawFiles(): Map<string, WorldFile> {
   const files = new Map<string, WorldFile>();
-  const draw = (path: string, width: number, height: number, shapes: string) => {
+  const draw = (name: string, width: number, height: number, shapes: string) => {
     const picture = `<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 ${width} ${height}" width="${width}" height="${height}">${shapes}</svg>`;
-    files.set(path, { type: 'image/svg+xml', bytes: Buffer.from(picture) });
+    files.set(name, { type: 'image/svg+xml', bytes: Buffer.from(picture) });
   };
 
   for (const { short_title, light_image, dark_image } of clubs) {
@@ -18,7 +30,8 @@ function drawFiles(): Map<string, WorldFile> {
     draw(dark_image, 100, 100, clubShape(short_title, '#f4f6f7'));
   }
   for (const { slug, image, firmware } of products) {
-    for (const path of image) draw(path, 240, 240, deviceShape(slug));
+    const bytes = readFileSync(path.join(__dirname, '../../../src/assets/image', `${devicePictures[slug]}.png`));
+    for (const name of image) files.set(name, { type: 'image/png', bytes });
     for (const [part, version] of Object.entries(firmware)) {
       files.set(firmwarePath(slug, part, version), { type: 'application/octet-stream', bytes: firmwareImage(version) });
     }
@@ -85,22 +98,6 @@ function clubShape(shortTitle: string, colour: string): string {
   const isWedge = /^[PGSL]W$/.test(shortTitle);
   const head = isWedge ? heads.I : heads[shortTitle.slice(-1)];
   return `${shaft}<g fill="${colour}">${head}</g>`;
-}
-
-function deviceShape(slug: string): string {
-  const body = '#20262d';
-  const screen = '<g fill="#49c3f2" font-family="sans-serif" font-weight="700" text-anchor="middle">';
-  if (slug === 'kestrin_plus' || slug === 'watch') {
-    return `<rect x="88" y="14" width="64" height="212" rx="18" fill="#39434d"/><circle cx="120" cy="120" r="62" fill="${body}"/>${screen}<text x="120" y="136" font-size="46">148</text></g>`;
-  }
-  if (slug === 'dravik') {
-    return `<rect x="62" y="24" width="116" height="192" rx="16" fill="${body}"/><path d="M92 180q-6-70 40-130 24 60 8 130z" fill="#3f8f4f"/>${screen}<text x="120" y="206" font-size="22">148</text></g>`;
-  }
-  const hasScreen = slug !== 'lumora_go';
-  const display = hasScreen
-    ? `<rect x="78" y="56" width="84" height="48" rx="6" fill="#0b0f13"/>${screen}<text x="120" y="92" font-size="32">148</text></g>`
-    : '<circle cx="120" cy="80" r="16" fill="#49c3f2"/>';
-  return `<rect x="52" y="24" width="136" height="192" rx="34" fill="${body}"/>${display}<g fill="#4b5661"><circle cx="96" cy="150" r="6"/><circle cx="120" cy="150" r="6"/><circle cx="144" cy="150" r="6"/><circle cx="108" cy="172" r="6"/><circle cx="132" cy="172" r="6"/></g>`;
 }
 
 function brandShape(name: string): string {

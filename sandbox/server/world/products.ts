@@ -22,7 +22,7 @@ export const products: Product[] = catalogue.map(
     productId: 4001 + index,
     title,
     slug,
-    image: [`products/${slug}.svg`, `products/${slug}-warranty.svg`],
+    image: [`products/${slug}.png`, `products/${slug}-warranty.png`],
     bluetoothDeviceName,
     warranty_available: warrantyYears > 0,
     warranty_period: warrantyYears,

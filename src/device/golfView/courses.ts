@@ -37,12 +37,13 @@ export async function nineHoleCoursesNearby(): Promise<Course[]> {
 
 /** Looks where the phone is, and keeps the course nearest to it for the pages that begin with one. */
 export async function findNearByCourse(): Promise<void> {
+  const store = deviceStore();
   const isAllowed = await new Promise<boolean>((resolve) => hasPermission(resolve));
   const here = isAllowed && (await new Promise<Place | false>((resolve) => fetchLocation(resolve)));
   if (!here) return;
   const courses = (await coursesAround(here, AROUND)).slice(0, PER_PAGE);
   const [nearest] = nearestFirst(courses, here);
-  if (nearest) deviceStore().dispatch(profileActions.setNearByCourse(nearest));
+  if (nearest) store.dispatch(profileActions.setNearByCourse(nearest));
 }
 
 /** Courses with this name, the nearest first. The server's records go before the same courses of the phone's list. */

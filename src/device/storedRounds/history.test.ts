@@ -7,6 +7,7 @@ import { LocalStorageService } from '@/core/LocalStorageService';
 import { run } from '@/core/run';
 import { deviceState } from '@/device/deviceState';
 import { deviceLinkForTests } from '@/device/link/deviceLinkForTests';
+import { isReadingHistory } from '@/device/storedRounds/history';
 import {
   checkUnsyncedRound,
   closePendingRounds,
@@ -85,6 +86,18 @@ test('a download that breaks off says so, also when another device has just fini
   await link.until(() => toasts().length);
   expect(toasts()).toEqual([expect.stringContaining('Your rounds are still on your device')]);
   expect(deviceState.get('syncLoader').done).toBe(true);
+});
+
+test('the app stays covered while a watch is read, though the rounds of another device are refused', async () => {
+  phone.devices.add('dravik', { rounds: 1 });
+  phone.devices.add('kestrin', { rounds: 2 });
+  sandbox.play(`refuse@${SAVE}`);
+  await link.askForDevices();
+  await link.until(() => toasts().length);
+  const isReading = () => isReadingHistory(link.entry('kestrin_plus'));
+  expect([deviceState.get('syncLoader').loading, isReading()]).toEqual([true, true]);
+  await link.until(() => !isReading());
+  expect(deviceState.get('syncLoader').loading).toBe(false);
 });
 
 test('signing out in the middle leaves nothing on the screen', async () => {

@@ -226,10 +226,14 @@ function endScores(download: Download): void {
 async function endShots(download: Download): Promise<void> {
   download.phase = 'storing';
   try {
-    await storeRounds({ ...download, deleteHistory: () => deleteStored(download) });
+    await storeRounds({
+      ...download,
+      deleteHistory: () => deleteStored(download),
+      stopWaiting: () => stopWaiting(download),
+    });
   } catch (error) {
     console.error('Rounds were not stored', error);
-    hideOverlay();
+    stopWaiting(download);
   }
   end(download);
 }
@@ -248,15 +252,17 @@ async function deleteStored(download: Download): Promise<void> {
   await remove(SCORES);
 }
 
-function hideOverlay(): void {
-  deviceState.set('syncLoader', emptySyncLoader);
+/** Hides the overlay, unless the golfer still waits for another device's rounds. */
+function stopWaiting(download: Download): void {
+  download.isAwaited = false;
+  const isOtherAwaited = Object.values(histories.get('running')).some((other) => other?.isAwaited);
+  if (!isOtherAwaited) deviceState.set('syncLoader', emptySyncLoader);
 }
 
 function interrupt(download: Download): void {
   end(download);
   if (!download.isAwaited || !sessionToken()) return;
-  const isOtherAwaited = Object.values(histories.get('running')).some((other) => other?.isAwaited);
-  if (deviceState.get('syncLoader').loading && !isOtherAwaited) hideOverlay();
+  if (deviceState.get('syncLoader').loading) stopWaiting(download);
   showErrorAlert(INTERRUPTED, true);
 }
 

@@ -29,6 +29,7 @@ function deviceWith(rounds: number, model: HistoryModel = 'dravik') {
       async deleteHistory() {
         if (device.isInReach) device.rounds = 0;
       },
+      stopWaiting: () => deviceState.set('syncLoader', { loading: false, done: false }),
     }),
   };
   return device;

@@ -1,6 +1,6 @@
 import { connectionrequest } from '@/core/connectionrequest';
 import { showErrorAlert } from '@/core/ToastMessage';
-import { type DownloadedHistory, deviceState, deviceStore, emptySyncLoader, sessionToken } from '@/device/deviceState';
+import { type DownloadedHistory, deviceState, deviceStore, sessionToken } from '@/device/deviceState';
 import { buildRounds } from '@/device/storedRounds/buildRounds';
 import { golferClubs } from '@/device/storedRounds/clubs';
 import { getCourseInfo, getKestrinCourseInfo } from '@/device/storedRounds/courseInfo';
@@ -25,14 +25,14 @@ export async function storeRounds(history: DownloadedHistory): Promise<void> {
   const session = sessionToken();
   const slow = setTimeout(() => {
     if (sessionToken() !== session) return;
-    deviceState.set('syncLoader', emptySyncLoader);
+    history.stopWaiting();
     showErrorAlert(STILL_SYNCING, true);
   }, PATIENCE);
   const areAllStored = await bringToServer(history, session).finally(() => clearTimeout(slow));
   // Signing out has disconnected the device, which tells of its rounds again.
   if (sessionToken() !== session) return;
   if (!areAllStored) {
-    deviceState.set('syncLoader', emptySyncLoader);
+    history.stopWaiting();
     // As the overlay does when the golfer closes it.
     deviceStore().dispatch(masterActions.summeryRequest());
     showErrorAlert(REST_FOLLOWS, true);

@@ -70,12 +70,12 @@ export function Account() {
         <NameFields names={form} onChange={change} />
         <EmailField value={form.email} onChangeText={(email) => change({ email })} placeholder={translate('email')} />
         <PhoneField number={form} onChange={change} placeholder="Phone no." />
-        <PickCountry
-          countryCode={country?.name ?? translate('select country')}
-          onCountryCodeChange={({ cn }) => change({ country: cn })}
-        />
-        <PickLanguage tag={form.language} onPick={(language) => change({ language })} />
       </Fields>
+      <PickCountry
+        countryCode={country?.name ?? translate('select country')}
+        onCountryCodeChange={({ cn }) => change({ country: cn })}
+      />
+      <PickLanguage tag={form.language} onPick={(language) => change({ language })} />
       <ButtonRow>
         <MainButton
           name={translate('delete')}

@@ -9,7 +9,7 @@ import { MOST_ENTRIES, type Progress, progressOf } from '@/screens/campaign/mile
 import { RewardDetails } from '@/screens/campaign/RewardDetails';
 import { RewardLadder } from '@/screens/campaign/RewardLadder';
 import { TamselInviteFriendModal } from '@/screens/campaign/TamselInviteFriendModal';
-import { bullet, lines } from '@/screens/campaign/texts';
+import { bullet, wholeText } from '@/screens/campaign/texts';
 import { useAppDispatch, useAppSelector } from '@/store/hooks';
 import { promoActions } from '@/store/promo/slice';
 import { Colors } from '@/ui/Colors';
@@ -80,7 +80,7 @@ export function CampaignTracker() {
       <TamselInviteFriendModal
         isPopUpVisible={isCalling}
         title={`${translate('whos in your')}\n${translate('4some')}?`}
-        description={lines(
+        description={wholeText(
           'Start by inviting two friends. For every friend',
           'who joins as a member, you earn one entry—up',
           'to 20 entries total—plus instant cash rewards',
@@ -144,7 +144,15 @@ function Figures({ sent, accepted, rounds }: Progress & { rounds: number }) {
           onPress={() => setIsExplained(false)}
           style={[styles.bubble, { padding: normalize(10), borderRadius: normalize(10) }]}
         >
-          <Text role="alert" style={{ color: Colors.cDark, fontSize: normalize(12), lineHeight: normalize(16) }}>
+          <Text
+            role="alert"
+            style={{
+              color: Colors.cDark,
+              fontFamily: Fonts.RobotoRegular,
+              fontSize: normalize(12),
+              lineHeight: normalize(16),
+            }}
+          >
             {translate('entries are for friends you Invited and become members and rounds played.')}
           </Text>
         </Pressable>

@@ -1,3 +1,4 @@
+import { View } from 'react-native';
 import { useTranslate } from '@/i18n/Localization';
 import type { PhoneNumber } from '@/store/auth/slice';
 import { Fields, PhoneField, TextField } from '@/ui/Fields';
@@ -44,7 +45,9 @@ export function InvitationSheet({ kind, guest, onChange, busy, onInvite, onClose
         animationInTiming={800}
         animationOutTiming={500}
       >
-        <PageTitle first={translate('invite new')} second={`Corvane ${translate('player')}`} size={22} />
+        <View style={{ alignItems: 'center' }}>
+          <PageTitle first={translate('invite new')} second={`Corvane ${translate('player')}`} size={22} />
+        </View>
         <PageText>{translate('Account does not need to be created to save')}</PageText>
         {fields}
         <ButtonRow>

@@ -8,18 +8,16 @@ import { profileActions } from '@/store/profile/slice';
 import type { RedeemedMilestones } from '@/store/promo/records';
 import { promoActions } from '@/store/promo/slice';
 import { useRequest, useStatus } from '@/store/requestHooks';
+import { Card } from '@/ui/Card';
 import { Header } from '@/ui/Header';
 import { Icons } from '@/ui/Icons';
 import { Page } from '@/ui/Page';
 import { MainButton, TextLink } from '@/ui/PageParts';
-import { PageTitle } from '@/ui/PageTitle';
 import { SmallDialog } from '@/ui/SmallDialog';
-import { useTheme } from '@/ui/theme';
 
 /** The rewards of the campaign, which golfers redeem here once they have earned them. */
 export function MyRewards() {
   const translate = useTranslate();
-  const { isLight } = useTheme();
   const details = useAppSelector((state) => state.PromoReducer.campaignDetailsRes);
   const [redeemed, setRedeemed] = useState<Partial<RedeemedMilestones> | null>(details);
   /** The place of the reward that has just been redeemed. */
@@ -43,16 +41,17 @@ export function MyRewards() {
   return (
     <>
       <Page header={<Header />} margin="cards" busy={isLoading || redemption.busy}>
-        <PageTitle picture={isLight ? Icons.reward_logo_dark : Icons.reward_logo} second={translate('my rewards')} />
-        {milestones.map(({ key }, place) => (
-          <RewardCard
-            key={key}
-            place={place}
-            progress={progressOf(details)}
-            redeemed={redeemed}
-            onRedeem={() => whenConnected(() => redemption.send({ milestone: key }))}
-          />
-        ))}
+        <Card isMain title={translate('my rewards')} picture={Icons.reward_logo}>
+          {milestones.map(({ key }, place) => (
+            <RewardCard
+              key={key}
+              place={place}
+              progress={progressOf(details)}
+              redeemed={redeemed}
+              onRedeem={() => whenConnected(() => redemption.send({ milestone: key }))}
+            />
+          ))}
+        </Card>
       </Page>
       <SmallDialog
         visible={claimed !== null}

@@ -1,7 +1,7 @@
 import { Image, StyleSheet, View } from 'react-native';
 import { useNavigation } from '@/core/navigation';
 import { useTranslate } from '@/i18n/Localization';
-import { bullet, lines } from '@/screens/campaign/texts';
+import { bullet, wholeText } from '@/screens/campaign/texts';
 import { useCampaign } from '@/screens/home/campaign';
 import { Card } from '@/ui/Card';
 import { Colors } from '@/ui/Colors';
@@ -34,7 +34,7 @@ export function PlayWithTamselScreen() {
       <Card title={translate('about campaign')}>
         <PageText style={styles.left}>{translate('Tamsel is looking for a new foursome—are you in?')}</PageText>
         <PageText style={styles.left}>
-          {lines(
+          {wholeText(
             'Join now, become a member, and invite two friends',
             'for the chance to win an all-expenses-paid 18-hole',
             'round with Tamsel at one of her favorite courses.',
@@ -46,10 +46,10 @@ export function PlayWithTamselScreen() {
         <PageText style={styles.left}>{bullet(translate('Invite Two Friends To Join You & Tamsel'))}</PageText>
         <PageText style={styles.left}>
           {bullet(
-            `${lines(
+            `${wholeText(
               'Invite more friends! Every friend who becomes a',
               'member earns you more entries and exclusive',
-            )}\nrewards.`,
+            )} rewards.`,
           )}
         </PageText>
         {hasStarted && (

@@ -28,7 +28,12 @@ export function RewardCard({ place, progress, redeemed, onRedeem }: RewardCardPr
   const reached = place === 0 ? progress.sent : progress.accepted;
   const side = normalize(36);
   const figures = `${Math.min(reached, count)}/${count} ${translate('invited')}`;
-  const text = { color: look.text, fontSize: normalize(13), lineHeight: normalize(17) };
+  const text = {
+    color: look.text,
+    fontFamily: Fonts.RobotoRegular,
+    fontSize: normalize(13),
+    lineHeight: normalize(17),
+  };
   const picture = { upcoming: pictures.faint, active: pictures.active, completed: pictures.reached }[
     state === 'redeemed' ? 'completed' : state
   ];
@@ -41,7 +46,7 @@ export function RewardCard({ place, progress, redeemed, onRedeem }: RewardCardPr
     >
       <View style={[styles.row, { gap: normalize(12) }]}>
         <Image source={picture} resizeMode="contain" style={{ width: side, height: side }} />
-        <Text style={[styles.title, text]}>{translate(title)}</Text>
+        <Text style={[text, styles.title]}>{translate(title)}</Text>
       </View>
       <ProgressBar
         label={translate(title)}
@@ -49,27 +54,27 @@ export function RewardCard({ place, progress, redeemed, onRedeem }: RewardCardPr
         color={look.bar}
         trackColor={place === 0 || state === 'active' ? Colors.hBar : look.track}
       />
-      <Text style={[styles.bold, text]}>{figures}</Text>
-      {place === 0
-        ? state === 'completed' && (
-            <Text style={text}>
-              {`${translate('Congratulations!')} ${translate('you have entered into the campaign.')}`}
-            </Text>
-          )
-        : state !== 'upcoming' && (
-            <MainButton
-              name={translate(buttonNames[state])}
-              disabled={state !== 'completed'}
-              backgroundColor={Colors.white}
-              color={Colors.blue}
-              onPress={onRedeem}
-            />
-          )}
+      <Text style={[text, styles.bold]}>{figures}</Text>
+      {place === 0 ? (
+        state === 'completed' && (
+          <Text style={text}>
+            {`${translate('Congratulations!')} ${translate('you have entered into the campaign.')}`}
+          </Text>
+        )
+      ) : (
+        <MainButton
+          name={translate(buttonNames[state])}
+          disabled={state !== 'completed'}
+          backgroundColor={look.button}
+          color={look.buttonName}
+          onPress={onRedeem}
+        />
+      )}
     </View>
   );
 }
 
-const buttonNames = { active: 'redeem', completed: 'redeem now', redeemed: 'redeemed' } as const;
+const buttonNames = { upcoming: 'redeem', active: 'redeem', completed: 'redeem now', redeemed: 'redeemed' } as const;
 
 function useLook(state: RewardState, isFirst: boolean) {
   const { isLight } = useTheme();
@@ -81,13 +86,36 @@ function useLook(state: RewardState, isFirst: boolean) {
         text: isLight ? Colors.grey : Colors.w50,
         bar: isLight ? Colors.lightGrey2 : Colors.w50,
         track,
+        button: track,
+        buttonName: isLight ? Colors.grey : Colors.w50,
       };
     case 'active':
-      return { card: Colors.white, text: Colors.cDark, bar: Colors.blue, track };
+      return {
+        card: Colors.white,
+        text: Colors.cDark,
+        bar: Colors.blue,
+        track,
+        button: Colors.lightGrey2,
+        buttonName: Colors.od60,
+      };
     case 'completed':
-      return { card: isFirst ? Colors.bordergrey4 : Colors.blue, text: Colors.white, bar: Colors.white, track };
+      return {
+        card: isFirst ? Colors.bordergrey4 : Colors.blue,
+        text: Colors.white,
+        bar: Colors.white,
+        track,
+        button: Colors.white,
+        buttonName: Colors.blue,
+      };
     case 'redeemed':
-      return { card: Colors.bordergrey4, text: Colors.white, bar: Colors.white, track };
+      return {
+        card: Colors.bordergrey4,
+        text: Colors.white,
+        bar: Colors.white,
+        track,
+        button: Colors.w25,
+        buttonName: Colors.grey3,
+      };
   }
 }
 

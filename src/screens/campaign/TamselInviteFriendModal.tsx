@@ -24,7 +24,7 @@ export function TamselInviteFriendModal({
     <SmallDialog
       visible={isPopUpVisible}
       onClose={handleInvitePress}
-      title={title}
+      title={title?.toUpperCase()}
       text={description}
       width={280}
       animationIn="fade"

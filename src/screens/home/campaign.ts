@@ -1,3 +1,4 @@
+import dayjs from 'dayjs';
 import { useEffect, useState } from 'react';
 import { formatDate } from '@/core/Utils';
 import { useAppSelector } from '@/store/hooks';
@@ -24,7 +25,8 @@ export function useCampaign(): Campaign {
   };
 }
 
-const hasCome = (date: string | null) => date !== null && Date.now() > Date.parse(date);
+// A day without a time begins by the phone's clock.
+const hasCome = (date: string | null) => date !== null && dayjs().isAfter(dayjs(date));
 
 /** Turns true at that time while the page shows. */
 function useHasCome(date: string | null): boolean {

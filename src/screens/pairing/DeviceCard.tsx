@@ -6,7 +6,7 @@ import { Card } from '@/ui/Card';
 import { Icons } from '@/ui/Icons';
 import { normalize } from '@/ui/normalize';
 
-type Pictured = Pick<Product, 'slug' | 'image'>;
+type Pictured = Pick<Product, 'slug'> & Partial<Pick<Product, 'image'>>;
 
 type DeviceCardProps = {
   product: Pictured;
@@ -32,7 +32,9 @@ export function DeviceCard({ product, onPress, label, children }: DeviceCardProp
 /** A model of the catalogue, its side as drawn 320 wide. */
 export function DevicePicture({ product: { slug, image }, size }: { product: Pictured; size: number }) {
   const side = normalize(size);
-  const source = slug === 'kestrin_plus' ? Icons.kestrin : { uri: AppConfig.IMAGE_URL + (image[0] ?? '') };
+  const [picture] = image ?? [];
+  const catalogued = picture ? { uri: AppConfig.IMAGE_URL + picture } : undefined;
+  const source = slug === 'kestrin_plus' ? Icons.kestrin : catalogued;
   return <Image source={source} resizeMode="contain" style={{ width: side, height: side }} />;
 }
 

@@ -1,4 +1,5 @@
 import { phone } from '@sandbox/phone';
+import type { Model } from '@sandbox/phone/devices/models';
 import { sandboxForTests, toasts } from '@sandbox/testing';
 import { act, fireEvent, screen } from '@testing-library/react-native';
 import { deviceLinkForTests } from '@/device/link/deviceLinkForTests';
@@ -32,8 +33,8 @@ async function until(name: string | RegExp): Promise<void> {
 }
 
 /** The stepper with the device nearby that it has found. */
-async function found() {
-  const device = phone.devices.add('lumoraGo');
+async function found(model: Model = 'lumoraGo') {
+  const device = phone.devices.add(model);
   await link.askForDevices();
   const page = openScreen({ DeviceProcess }, link.store);
   await until('CONNECT');
@@ -93,6 +94,20 @@ test.each([
     },
   ]);
   expect(phone.analyticsEvents).toMatchObject([{ name: 'registered_devices', parameters: { buy_from: 'Golf Barn' } }]);
+});
+
+test('a watch has no sound to pair the phone for: also a golfer with a new account is home at once', async () => {
+  const { page } = await found('kestrin');
+  press('CONNECT');
+  await until('REGISTER');
+  type('NAME YOUR DEVICE', 'Wrist');
+  press('REGISTER');
+  await until('FINISH REGISTER');
+  await choose(/^WHERE DID YOU BUY/, 'Golf Barn');
+  await choose(/^HOW DID YOU HEAR/, 'A friend');
+  press('FINISH REGISTER');
+  await pass(1000);
+  expect(page.pages()).toEqual([['Summary']]);
 });
 
 test.each([

@@ -14,34 +14,42 @@ export function YourGameMode({
   /** Speaks of the golfer's experience. */ headingTxt?: boolean;
 }) {
   const translate = useTranslate();
-  const isClassic = useAppSelector((state) => state.ProfileReducer.theme === 'classic');
-  const look = useProfileField<MapLook>('personalize_experince');
   const title = translate(headingTxt ? 'personalize your experience' : 'map theme');
   return (
     <Card title={title}>
-      <PictureOptions
-        isStacked
-        label={title}
-        options={[
-          {
-            value: 'dark_mode',
-            label: translate('dark mode'),
-            picture: isClassic ? Icons.classic_dark : Icons.dark,
-          },
-          {
-            value: 'clasic_mode',
-            label: translate('classic mode'),
-            picture: isClassic ? Icons.classic_classic : Icons.classic,
-          },
-          {
-            value: 'light_mode',
-            label: translate('light mode'),
-            picture: isClassic ? Icons.classic_light : Icons.light,
-          },
-        ]}
-        chosen={look.value || 'clasic_mode'}
-        onChoose={look.save}
-      />
+      <GameModes label={title} />
     </Card>
+  );
+}
+
+/** The choice by itself; `label` is for screen readers. */
+export function GameModes({ label }: { label: string }) {
+  const translate = useTranslate();
+  const isClassic = useAppSelector((state) => state.ProfileReducer.theme === 'classic');
+  const look = useProfileField<MapLook>('personalize_experince');
+  return (
+    <PictureOptions
+      isStacked
+      label={label}
+      options={[
+        {
+          value: 'dark_mode',
+          label: translate('dark mode'),
+          picture: isClassic ? Icons.classic_dark : Icons.dark,
+        },
+        {
+          value: 'clasic_mode',
+          label: translate('classic mode'),
+          picture: isClassic ? Icons.classic_classic : Icons.classic,
+        },
+        {
+          value: 'light_mode',
+          label: translate('light mode'),
+          picture: isClassic ? Icons.classic_light : Icons.light,
+        },
+      ]}
+      chosen={look.value || 'clasic_mode'}
+      onChoose={look.save}
+    />
   );
 }

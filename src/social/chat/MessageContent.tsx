@@ -35,7 +35,7 @@ export function MessageContent({ message, golferId, name, onLongPress, onPhoto, 
     case 'photo':
       return (
         <PhotoContent message={message} onPress={onPhoto} onLongPress={onLongPress}>
-          {message.text !== '' && text}
+          {Boolean(message.text) && text}
         </PhotoContent>
       );
     case 'reply':

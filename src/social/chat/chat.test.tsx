@@ -100,19 +100,33 @@ test('after a lost connection the room knows what happened meanwhile, and sends 
   await waitFor(() => expect(thread().every(({ is_seen }) => is_seen)).toBe(true));
 });
 
-test('an edit changes its message; once that is deleted, the next text is a new one', async () => {
+test('an edit changes its message', async () => {
   await openRoom();
   await choose('You should.', 'Edit');
   write('You really should.');
   await press('Send');
   await waitFor(() => expect(sent()[1]).toBe('You really should.'));
+});
 
-  await choose('You really should.', 'Edit');
-  await choose('You really should.', 'Delete');
+test.each([
+  ['here', () => choose('You should.', 'Delete')],
+  [
+    'elsewhere',
+    async () => {
+      const { _id: room_id, messages } = roomWithAda();
+      const own = sandbox.current.world.regular.profile._id;
+      const { _id } = messages.find(({ text }) => text === 'You should.') as WorldMessage;
+      act(() => sandbox.current.tell(own, `delete-${own}`, { data: { _id, room_id } }));
+    },
+  ],
+])('once the message that is being edited is deleted %s, the next text is a new one', async (_, remove) => {
+  await openRoom();
+  await choose('You should.', 'Edit');
+  await remove();
+  await waitFor(() => expect(texts()).not.toContain('You should.'));
   write('Never mind.');
   await press('Send');
   await waitFor(() => expect(sent()[0]).toBe('Never mind.'));
-  expect(sent()).not.toContain('You really should.');
 });
 
 test('only what the server knows can be answered, and nothing once the friendship has ended', async () => {

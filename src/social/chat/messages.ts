@@ -86,7 +86,7 @@ export type ContentKind = 'plain' | 'link' | 'photo' | 'reply';
 export function kindOf({ text, files, replied_on }: ChatMessage): ContentKind {
   if (replied_on) return 'reply';
   if (files === null || files?.length) return 'photo';
-  return text.includes('https://') ? 'link' : 'plain';
+  return text?.includes('https://') ? 'link' : 'plain';
 }
 
 export type MenuEntry = 'Reply' | 'Edit' | 'Copy' | 'Delete';

@@ -65,8 +65,7 @@ export function useRoom(id: string, golferId: string, onDeleted: (message: ChatM
     return answer?.data ?? null;
   }
 
-  async function loadNewest() {
-    const listedBefore = latest.current.messages;
+  async function loadNewest(listedBefore: Thread['messages']) {
     const answer = await load(1);
     if (!answer) return;
     const { docs, pages } = answer.data;
@@ -118,7 +117,9 @@ export function useRoom(id: string, golferId: string, onDeleted: (message: ChatM
   const tellSeen = () => SocketSservice.emit(events.seenStatus, { room: id });
   function catchUp() {
     if (!id) return;
-    whenConnected(loadNewest);
+    // What is written from now on goes over the new connection and isn't lost, though the page may not have it yet.
+    const listedBefore = latest.current.messages;
+    whenConnected(() => loadNewest(listedBefore));
     tellSeen();
   }
 

@@ -9,22 +9,23 @@ type Device = {
 };
 
 type DeviceSliderProps<Entry extends Device> = {
-  devices: readonly Entry[];
-  onPress: (device: Entry) => void;
+  data: readonly Entry[];
+  /** Called with the device whose picture was pressed. */
+  _callback: (device: Entry) => void;
 };
 
 /** Pictures of devices, one after the other. */
-export function DeviceSlider<Entry extends Device>({ devices, onPress }: DeviceSliderProps<Entry>) {
+export function DeviceSlider<Entry extends Device>({ data, _callback }: DeviceSliderProps<Entry>) {
   const side = normalize(55);
   return (
     <Pager
       hasDots
-      pages={devices}
+      pages={data}
       renderPage={(device) => (
         <Pressable
           role="button"
           aria-label={device.name}
-          onPress={() => onPress(device)}
+          onPress={() => _callback(device)}
           style={({ pressed }) => [styles.device, pressed && styles.pressed]}
         >
           <Image source={{ uri: device.pic }} resizeMode="contain" style={{ width: side, height: side }} />

@@ -5,7 +5,7 @@ import { useTranslate } from '@/i18n/Localization';
 import { golferId, nameOf, type Person } from '@/social/friends/people';
 import type { Purpose } from '@/social/friends/tabs';
 import { friendsOperations } from '@/social/friendsContext';
-import { guestWith, isPlaying, removeGuest, togglePlayer, useRound } from '@/social/players/choosing';
+import { guestWith, handleSelect, isPlaying, removeGuest, useRound } from '@/social/players/choosing';
 import { invitedPlayers, isInvited } from '@/social/players/invitedPlayers';
 import type { FriendsTab } from '@/social/routes';
 import { Icons } from '@/ui/Icons';
@@ -51,12 +51,12 @@ export function FriendRow(props: FriendRowProps) {
       picture={person.profile_image}
       hasLine={hasLine}
       onPress={canShow ? () => onAct('show') : undefined}
-      action={<RowButtons {...props} />}
+      action={<ActionView {...props} />}
     />
   );
 }
 
-function RowButtons({ person, tab, purpose, onAct }: FriendRowProps) {
+function ActionView({ person, tab, purpose, onAct }: FriendRowProps) {
   const translate = useTranslate();
   const part = { person, onAct };
   if (tab === 'block_friends') {
@@ -115,7 +115,7 @@ const ASKED = 'Player invited. Player must accept invite from their Corvane GAME
 function PlayerButton({ person }: { person: Person }) {
   const translate = useTranslate();
   const plays = useRound(() => isPlaying(person));
-  const toggle = () => togglePlayer(person) && friendsOperations.centerToast(ASKED);
+  const toggle = () => handleSelect(person) && friendsOperations.centerToast(ASKED);
   return <SmallButton look={plays ? 'grey' : 'blue'} name={translate(plays ? 'remove' : 'add')} onPress={toggle} />;
 }
 

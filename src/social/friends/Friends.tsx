@@ -13,7 +13,7 @@ import { purposeOf, useTabs } from '@/social/friends/tabs';
 import { useFriendActions } from '@/social/friends/useFriendActions';
 import { addGuest, roundGuests, useRound } from '@/social/players/choosing';
 import { guestFrom, guestFromSearch } from '@/social/players/GuestForm';
-import { GuestPrompt } from '@/social/players/GuestPrompt';
+import { GuestUserSec } from '@/social/players/GuestUserSec';
 import { useGuestForm } from '@/social/players/useGuestForm';
 import { useLeaderboardInvitations } from '@/social/players/useLeaderboardInvitations';
 import { Card } from '@/ui/Card';
@@ -62,11 +62,11 @@ export function Friends() {
   const acts: Record<RowAction, (person: Person) => unknown> = {
     show: ({ user_id: userId = '' }) => setProfile({ userId, isVisible: true }),
     menu: setMenuOf,
-    add: friends.add,
-    accept: friends.accept,
+    add: friends.sendFriendRequest,
+    accept: (person) => friends.acceptOrRejectFriendInv(person, true),
     decline: (person) => friends.ask({ about: 'decline', person }),
-    unblock: friends.unblock,
-    invite: friends.invite,
+    unblock: friends.handleUnblock,
+    invite: friends.sendInvitation,
     addGuest: (person) => guest.open(guestFrom(person)),
     invitePlayer: leaderboard.invite,
     withdrawPlayer: leaderboard.withdraw,
@@ -156,7 +156,7 @@ export function Friends() {
               empty={isPrompted || isImportOffered ? null : nothing[tab]}
               foot={
                 <>
-                  {isPrompted && <GuestPrompt onNo={refusePrompt} onYes={() => guest.open(guestFromSearch(text))} />}
+                  {isPrompted && <GuestUserSec onNo={refusePrompt} onYes={() => guest.open(guestFromSearch(text))} />}
                   {isImportOffered && importOffer}
                 </>
               }

@@ -1,6 +1,7 @@
 import { useState } from 'react';
 import type { Routes } from '@/core/navigation';
 import { type Phrase, useTranslate } from '@/i18n/Localization';
+import { wordCapitals } from '@/i18n/wordCapitals';
 import type { FriendsTab } from '@/social/routes';
 
 export type Opened = NonNullable<Routes['Friends']>;
@@ -24,7 +25,7 @@ const names: Record<FriendsTab, Phrase> = {
 /** The tabs for which the page was opened, all of them unless told otherwise. */
 export function useTabs({ activeTab, tabDisplay }: Opened) {
   const translate = useTranslate();
-  const all = Object.entries(names).map(([id, txt]) => ({ id: id as FriendsTab, txt: translate(txt) }));
+  const all = Object.entries(names).map(([id, txt]) => ({ id: id as FriendsTab, txt: wordCapitals(translate(txt)) }));
   const tabs = (tabDisplay?.length ? tabDisplay : all).map(({ id, txt }) => ({ value: id, label: txt }));
   const first = (tabs.find(({ value }) => value === activeTab) ?? tabs[0])?.value ?? 'contacts';
   const [tab, setTab] = useState(first);

@@ -38,7 +38,7 @@ export function useFriendActions(onDone: () => void) {
   });
 
   /** Sends the words of invitation, and has the server tell the golfer once the number signs up. */
-  function invite({ name, phone }: Person): void {
+  function sendInvitation({ name, phone }: Person): void {
     shareApp(name);
     const headers = jsonHeaders(selectSessionToken(store.getState()));
     if (phone) postApi('notification/addphone', { phone }, headers).catch(() => undefined);
@@ -49,21 +49,25 @@ export function useFriendActions(onDone: () => void) {
     else whenConnected(() => room.send({ with_id: golferId(person) }));
   }
 
+  function acceptOrRejectFriendInv({ _id = '' }: Person, accept: boolean): Promise<void> {
+    return whenConnected(() => answering.send({ id: _id, accept }));
+  }
+
   /** The golfer has said yes. */
   function confirm({ about, person }: Question): Promise<void> {
     const { _id = '' } = person;
+    if (about === 'decline') return acceptOrRejectFriendInv(person, false);
     return whenConnected(() => {
       if (about === 'unfriend') ending.send(_id);
-      else if (about === 'block') blocking.send(golferId(person));
-      else answering.send({ id: _id, accept: false });
+      else blocking.send(golferId(person));
     });
   }
 
   return {
-    add: ({ _id = '' }: Person) => whenConnected(() => adding.send(_id)),
-    accept: ({ _id = '' }: Person) => whenConnected(() => answering.send({ id: _id, accept: true })),
-    unblock: ({ _id = '' }: Person) => whenConnected(() => unblocking.send(_id)),
-    invite,
+    sendFriendRequest: ({ _id = '' }: Person) => whenConnected(() => adding.send(_id)),
+    acceptOrRejectFriendInv,
+    handleUnblock: ({ _id = '' }: Person) => whenConnected(() => unblocking.send(_id)),
+    sendInvitation,
     write,
     question,
     ask: setQuestion,

@@ -18,12 +18,13 @@ async function open(team = sandbox.current.world.teams[0]?._id ?? '') {
 }
 
 test("a yes brings the holes along, from the group's tee unless the golfer takes another", async () => {
+  sandbox.play('late@igolf/CourseGPSDetails');
   const callback = await open();
   expect(await screen.findByRole('radio', { name: 'White' })).toBeChecked();
   screen.getByText('Ada Lindqvist');
   fireEvent.press(screen.getByRole('radio', { name: 'Red' }));
   press('JOIN');
-  await waitFor(() => expect(callback).toHaveBeenCalledTimes(1));
+  await waitFor(() => expect(callback).toHaveBeenCalledTimes(1), { timeout: 10_000 });
   const [joins, { holeDetails, ...tee }] = callback.mock.lastCall;
   expect([joins, tee]).toEqual([true, { teeBox: 'Red', teeBoxOrder: 4, gender: 'wmn', commute: 'WALKING' }]);
   expect(holeDetails).toHaveLength(18);

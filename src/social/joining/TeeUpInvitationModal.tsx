@@ -10,6 +10,7 @@ import { selectSessionToken } from '@/store/auth/selectors';
 import type { TeeChoice } from '@/store/friends/records';
 import { useAppStore } from '@/store/hooks';
 import { isSuccess, jsonHeaders } from '@/store/requestWorkers';
+import { Icons } from '@/ui/Icons';
 import { normalize } from '@/ui/normalize';
 import { ButtonRow, MainButton, OtherButton, PageText } from '@/ui/PageParts';
 import { PageTitle } from '@/ui/PageTitle';
@@ -43,9 +44,22 @@ export function TeeUpInvitationModal({ teeingUpID, callback }: TeeUpInvitationMo
     profile_image: member.profile_image,
   }));
 
+  const [isJoining, setIsJoining] = useState(false);
+  const isAnswered = useRef(false);
+
+  /** The first answer counts: a yes may still wait for the holes when the golfer thinks better of it. */
+  function answer(joins: boolean, choice?: TeeChoice) {
+    if (isAnswered.current) return;
+    isAnswered.current = true;
+    callback(joins, choice);
+  }
   async function join() {
-    if (tee) callback(true, teeChoice(tee, await holes()));
-    else showErrorAlert(translate('Please select Teebox'));
+    if (!tee) {
+      showErrorAlert(translate('Please select Teebox'));
+      return;
+    }
+    setIsJoining(true);
+    answer(true, teeChoice(tee, await holes()));
   }
 
   const holeCount = `${round?.totalHoles ?? 0} Holes`;
@@ -63,10 +77,10 @@ export function TeeUpInvitationModal({ teeingUpID, callback }: TeeUpInvitationMo
         <PageText>{round?.courseName || 'No Course Name'}</PageText>
         <PageText>{holeCount}</PageText>
       </View>
-      <TeeStrip tees={tees} chosen={tee} onChoose={chooseTee} loading={isLoading} />
+      <TeeStrip tees={tees} chosen={tee} onChoose={chooseTee} loading={isLoading} mark={Icons.whitetick} />
       <ButtonRow>
-        <OtherButton name="not now" onPress={() => callback(false)} />
-        <MainButton name="join" onPress={join} />
+        <OtherButton name="not now" onPress={() => answer(false)} />
+        <MainButton name="join" onPress={join} busy={isJoining} />
       </ButtonRow>
     </SmallDialog>
   );

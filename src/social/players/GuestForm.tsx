@@ -32,7 +32,7 @@ type GuestFormProps = {
 export function GuestForm({ visible, guest, onChange, onClose, onInvite }: GuestFormProps) {
   const translate = useTranslate();
 
-  function submit() {
+  function submitGuestForm() {
     const name = guest.name.trim();
     const phone = removePhoneNoPattern(guest.phone);
     if (!name) return showErrorAlert('Please put your name');
@@ -66,7 +66,7 @@ export function GuestForm({ visible, guest, onChange, onClose, onInvite }: Guest
       </Fields>
       <ButtonRow>
         <OtherButton name={translate('close')} onPress={onClose} />
-        <MainButton name={translate('invite')} onPress={submit} />
+        <MainButton name={translate('invite')} onPress={submitGuestForm} />
       </ButtonRow>
     </Sheet>
   );

@@ -32,7 +32,7 @@ export const isPlaying = (person: Person) =>
   round().players.some((player) => [person.user_id, person._id].includes(golferId(player)));
 
 /** Takes a golfer into the round that is being set up, or out of it; tells whether the golfer now plays. */
-export function togglePlayer(person: Person): boolean {
+export function handleSelect(person: Person): boolean {
   const { players, setPlayers } = round();
   const plays = !isPlaying(person);
   setPlayers(

@@ -59,7 +59,7 @@ export function DeviceRenderItem({
         />
         <View style={[styles.facts, { gap: normalize(6) }]}>
           <ModelName name={text} size={22} />
-          {text !== 'Lumora+2' && <ModelLine text={subtext} />}
+          {text !== 'Lumora+2' && device?.slug !== 'lumora_p2' && <ModelLine text={subtext} />}
           <DeviceStatus connected={connected} battery={battery} updateAvailable={device && wantsUpdate(device)} />
           {device && <Facts device={device} />}
         </View>

@@ -15,15 +15,17 @@ export function DravikSettings() {
   const { device } = useDeviceSettings();
   useLargePackets(device);
   const { deviceInfo, updateAvailable } = (device?.connected && device.deviceInfo) || {};
+  const offered = updateAvailable?.firmwareVersion;
+  const newVersion = offered === device?.osVersion ? undefined : offered;
   return (
     <DeviceSettingsPage>
-      {device && updateAvailable?.firmwareVersion && updateAvailable.firmwareVersion !== device.osVersion && (
-        <FirmwareBanner
-          name={`Dravik ${translate('OS Version')}`}
-          version={updateAvailable.firmwareVersion}
-          onUpdate={() => navigation.navigate('DravikFirmwareUpdate', { data: device, updateAvailable })}
-        />
-      )}
+      <FirmwareBanner
+        name={`Dravik ${translate('OS Version')}`}
+        version={newVersion}
+        onUpdate={() =>
+          device && updateAvailable && navigation.navigate('DravikFirmwareUpdate', { data: device, updateAvailable })
+        }
+      />
       {device && deviceInfo && (
         <CourseRow
           text={translate('Check and update dravik course information')}

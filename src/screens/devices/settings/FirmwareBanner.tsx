@@ -10,7 +10,8 @@ import { SmallButton } from '@/ui/SmallButton';
 type FirmwareBannerProps = {
   /** What there is an update of, as "Dravik OS Version". */
   name: string;
-  version: string;
+  /** None while there is nothing new. */
+  version: string | undefined;
   onUpdate: () => void;
 };
 
@@ -18,7 +19,7 @@ type FirmwareBannerProps = {
 export function FirmwareBanner({ name, version, onUpdate }: FirmwareBannerProps) {
   const translate = useTranslate();
   const [isSentAway, setIsSentAway] = useState(false);
-  if (isSentAway) return null;
+  if (!version || isSentAway) return null;
   return (
     <Card>
       <ListRow

@@ -18,6 +18,8 @@ export function KestrinSettings() {
   const { device } = useDeviceSettings();
   useLargePackets(device);
   const { deviceInfo, updateAvailable } = (device?.connected && device.deviceInfo) || {};
+  const offered = updateAvailable?.firmwareVersion;
+  const newVersion = offered === device?.osVersion ? undefined : offered;
   return (
     <DeviceSettingsPage>
       {device && deviceInfo && (
@@ -26,13 +28,13 @@ export function KestrinSettings() {
           onUpdate={() => navigation.navigate('KestrinCourseUpdate', { data: device, deviceInfo })}
         />
       )}
-      {device && updateAvailable?.firmwareVersion && updateAvailable.firmwareVersion !== device.osVersion && (
-        <FirmwareBanner
-          name={`Kestrin+ ${translate('OS Version')}`}
-          version={updateAvailable.firmwareVersion}
-          onUpdate={() => navigation.navigate('KestrinFirmwareUpdate', { data: device, updateAvailable })}
-        />
-      )}
+      <FirmwareBanner
+        name={`Kestrin+ ${translate('OS Version')}`}
+        version={newVersion}
+        onUpdate={() =>
+          device && updateAvailable && navigation.navigate('KestrinFirmwareUpdate', { data: device, updateAvailable })
+        }
+      />
       <SettingsCard settings={[daylight(translate)]} />
       <BrightnessCard />
       <SettingsCard settings={[units(translate), action(translate)]} />

@@ -24,13 +24,11 @@ export function LumoraPlus2Settings() {
   const offered = [speaker, display].filter(Boolean).join('/');
   return (
     <DeviceSettingsPage {...speakerMessages}>
-      {device && offered !== '' && offered !== device.osVersion && (
-        <FirmwareBanner
-          name={translate('Lumora+2 OS Version')}
-          version={offered}
-          onUpdate={() => navigation.navigate('LumoraPFirmwareUpdate', { data: device })}
-        />
-      )}
+      <FirmwareBanner
+        name={translate('Lumora+2 OS Version')}
+        version={offered === device?.osVersion ? undefined : offered}
+        onUpdate={() => device && navigation.navigate('LumoraPFirmwareUpdate', { data: device })}
+      />
       <FindDevice />
       <SettingsCard settings={displaySettings(translate)} />
       <SettingsCard settings={scoreSettings(translate)} />
@@ -42,18 +40,18 @@ export function LumoraPlus2Settings() {
   );
 }
 
-const onOff = [
-  { value: 1, label: 'ON' },
-  { value: 0, label: 'OFF' },
+const onOff = (translate: typeof Translate) => [
+  { value: 1, label: translate('on') },
+  { value: 0, label: translate('off') },
 ];
 
 const scoreSettings = (translate: typeof Translate): Setting[] => [
-  { name: 'scoredisplay', title: translate('AUTO SCORE DISPLAY'), options: onOff },
-  { name: 'clubSuggestions', title: translate('CLUB SUGGESTIONS'), options: onOff },
+  { name: 'scoredisplay', title: translate('AUTO SCORE DISPLAY'), options: onOff(translate) },
+  { name: 'clubSuggestions', title: translate('CLUB SUGGESTIONS'), options: onOff(translate) },
 ];
 
 function audioSettings(translate: typeof Translate, { dynamic_audio }: BasicSetting): Setting[] {
-  const increase = { name: 'dynamic_audio', title: translate('Dynamic Audio increase'), options: onOff };
+  const increase = { name: 'dynamic_audio', title: translate('Dynamic Audio increase'), options: onOff(translate) };
   if (Number(dynamic_audio) !== 1) return [increase];
   return [
     increase,

@@ -165,6 +165,8 @@ test('firmware is offered once and only to who is connected; sent away, it stays
   offer('1.9.0', true);
   expect(banner()).toBeTruthy();
   press('CLOSE');
+  offer('1.9.0', false);
+  offer('1.9.0', true);
   expect(banner()).toBeNull();
   press('UPDATE');
   expect(open().at(-1)?.[0]).toBe('DravikCourseUpdate');

@@ -5,7 +5,6 @@ import { useDataContext } from '@/device/useDataContext';
 import { Fonts } from '@/ui/Fonts';
 import { Header } from '@/ui/Header';
 import { Icons } from '@/ui/Icons';
-import { ImageUs } from '@/ui/ImageUs';
 import { normalize } from '@/ui/normalize';
 import { Page } from '@/ui/Page';
 import { MainButton, PageText } from '@/ui/PageParts';
@@ -73,13 +72,11 @@ function Panel({ children }: { children: ReactNode }) {
 
 function DevicePicture({ picture, hasFailed }: { picture: string | undefined; hasFailed: boolean }) {
   const size = normalize(hasFailed ? 70 : 130);
-  return hasFailed ? (
-    <Image source={Icons.redcross} resizeMode="contain" style={{ width: size, height: size }} />
-  ) : (
-    <ImageUs
-      source={{ uri: picture }}
-      defaultSource={Icons.devices as number}
-      style={{ width: size, height: size, borderRadius: normalize(10) }}
+  return (
+    <Image
+      source={hasFailed ? Icons.redcross : { uri: picture }}
+      resizeMode="contain"
+      style={{ width: size, height: size }}
     />
   );
 }

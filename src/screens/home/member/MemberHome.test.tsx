@@ -8,6 +8,7 @@ import { LocalStorageService } from '@/core/LocalStorageService';
 import type { Routes } from '@/core/navigation';
 import { run } from '@/core/run';
 import { deviceState } from '@/device/deviceState';
+import { golfView } from '@/native/golfView';
 import { roundStore } from '@/native/roundStore';
 import { Summary } from '@/screens/home/Summary';
 import { openScreen } from '@/screens/screenForTests';
@@ -168,10 +169,17 @@ test.each([
 test('from the head of the home no round starts before a course is known', async () => {
   run.set('defaultCourse', loadingCourse());
   phone.set({ positionPermission: 'granted' });
+  const { findCourses } = golfView;
+  let answer = () => {};
+  const answers = new Promise<void>((resolve) => {
+    answer = resolve;
+  });
+  jest.spyOn(golfView, 'findCourses').mockImplementation((query) => answers.then(() => findCourses(query)));
   const { pages } = await openHome({ profile: { show_tournament_widget: false } });
   const start = () => fireEvent.press(screen.getAllByRole('button', { name: 'START ROUND' })[0] as never);
   start();
   expect([toasts(), pages()]).toEqual([['Please select course first!'], [['Summary', undefined]]]);
+  answer();
   await screen.findByText(/MILES AWAY/);
   start();
   expect(pages().at(-1)).toEqual(['GameSteps']);

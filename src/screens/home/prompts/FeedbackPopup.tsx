@@ -1,12 +1,16 @@
 import { useState } from 'react';
+import { Image, Pressable, StyleSheet, View } from 'react-native';
 import { AppConfig } from '@/core/AppConfig';
 import { LocalStorageService } from '@/core/LocalStorageService';
 import { useNavigation } from '@/core/navigation';
 import { useFriendsContext } from '@/social/useFriendsContext';
+import { Fonts } from '@/ui/Fonts';
 import { Icons } from '@/ui/Icons';
+import { normalize } from '@/ui/normalize';
 import { MainButton } from '@/ui/PageParts';
-import { PictureOptions } from '@/ui/PictureOptions';
 import { SmallDialog } from '@/ui/SmallDialog';
+import { Text } from '@/ui/Text';
+import { useTheme } from '@/ui/theme';
 
 type FeedbackPopupProps = {
   modalVisible: boolean;
@@ -16,6 +20,7 @@ type FeedbackPopupProps = {
   onBackdropPress: () => void;
 };
 
+const QUESTION = 'ARE YOU ENJOYING CORVANE GAME APP?';
 const choices = [
   { value: 0, label: 'NOT REALLY', picture: Icons.not_really },
   { value: 1, label: 'NEUTRAL', picture: Icons.neutral },
@@ -51,15 +56,43 @@ export function FeedbackPopup({ modalVisible, passData, onBackdropPress }: Feedb
       animationOut="fade"
       animationInTiming={800}
       animationOutTiming={1000}
-      title="ARE YOU ENJOYING CORVANE GAME APP?"
+      title={QUESTION}
     >
-      <PictureOptions
-        label="ARE YOU ENJOYING CORVANE GAME APP?"
-        options={choices}
-        chosen={choice}
-        onChoose={setChoice}
-      />
+      <Choices chosen={choice} onChoose={setChoice} />
       {choice !== undefined && <MainButton name="Submit" onPress={submit} />}
     </SmallDialog>
   );
 }
+
+/** Faces to choose between; the chosen one is framed. */
+function Choices({ chosen, onChoose }: { chosen: number | undefined; onChoose: (choice: number) => void }) {
+  const { text: color } = useTheme();
+  const side = normalize(40);
+  return (
+    <View role="radiogroup" aria-label={QUESTION} style={styles.choices}>
+      {choices.map(({ value, label, picture }) => (
+        <Pressable
+          key={value}
+          role="radio"
+          aria-checked={value === chosen}
+          aria-label={label}
+          onPress={() => onChoose(value)}
+          style={[
+            styles.choice,
+            { gap: normalize(8), paddingVertical: normalize(12), borderRadius: normalize(10) },
+            { borderColor: value === chosen ? color : 'transparent' },
+          ]}
+        >
+          <Image source={picture} resizeMode="contain" style={{ width: side, height: side }} />
+          <Text style={[styles.label, { color, fontSize: normalize(11), lineHeight: normalize(15) }]}>{label}</Text>
+        </Pressable>
+      ))}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  choices: { flexDirection: 'row', width: '100%' },
+  choice: { flex: 1, alignItems: 'center', borderWidth: 1 },
+  label: { fontFamily: Fonts.RobotoMedium },
+});

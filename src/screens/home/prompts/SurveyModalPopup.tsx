@@ -157,6 +157,9 @@ function useOffersReport(): boolean {
   return profile?.controls?.post_round_email_analytics === 'yes' && settings?.post_round_email === false;
 }
 
+/** Of three options beside each other, one with so many letters would be too small to read. */
+const LONG = 10;
+
 type Answer = SurveyAnswers['surveyFeedback'][number];
 type QuestionProps = { question: SurveyQuestion; answer: Answer; onChange: (answer: Answer) => void };
 
@@ -179,7 +182,7 @@ function Question({ question: { question, answer_type, answer: options = [] }, a
           onChoose={(option) =>
             onChange(withOption(answer, option, options.find((each) => each.option === option)?.value))
           }
-          columns={3}
+          columns={options.some(({ option }) => option.length >= LONG) ? 2 : 3}
         />
       )}
     </View>

@@ -56,6 +56,7 @@ export function InvitationComponent({ data }: { data: readonly Tournament[] }) {
 }
 
 function Invitation({ tournament, onDecline }: { tournament: Tournament; onDecline: () => void }) {
+  const translate = useTranslate();
   const join = useJoin('please connect with internet');
   const { text: color, line: backgroundColor } = useTheme();
   const golferId = useAppSelector((state) => state.ProfileReducer.profileDetails?.data?._id);
@@ -83,14 +84,14 @@ function Invitation({ tournament, onDecline }: { tournament: Tournament; onDecli
         <ButtonRow>
           {!isHost && (
             <MainButton
-              name="DECLINE"
+              name={translate('decline')}
               onPress={onDecline}
               disabled={loading}
               backgroundColor={Colors.white}
               color={Colors.black}
             />
           )}
-          <MainButton name="JOIN" onPress={() => join(tournament)} disabled={loading} />
+          <MainButton name={translate('join')} onPress={() => join(tournament)} disabled={loading} />
         </ButtonRow>
       </View>
     </View>

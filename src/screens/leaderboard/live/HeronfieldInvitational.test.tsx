@@ -59,6 +59,13 @@ test('places, scores and the open scorecard follow the players in the chosen for
   expect(screen.getByRole('tab', { name: 'Net' })).toBeSelected();
 });
 
+test('the page begins with the first of its formats', async () => {
+  cup().tournament.scoring_options.reverse();
+  await open();
+  expect(screen.getByRole('tab', { name: 'Stableford Net' })).toBeSelected();
+  expect(first()).toHaveAccessibleName(/^1, .*, \d+, THRU/);
+});
+
 test('after a lost connection the page has the scores that it missed, and the chosen round', async () => {
   await open();
   chooseSecondRound();

@@ -59,7 +59,9 @@ export function HeronfieldInvitational() {
       margin="cards"
       busy={isLoading}
       header={<Header />}
-      foot={<MainButton name="JOIN" disabled={!tournament} onPress={() => tournament && join(tournament)} />}
+      foot={
+        <MainButton name={translate('join')} disabled={!tournament} onPress={() => tournament && join(tournament)} />
+      }
     >
       {tournament ? (
         <List

@@ -2,14 +2,16 @@ import { type ReactNode, useEffect, useRef, useState } from 'react';
 import { Image, Pressable, StyleSheet, View } from 'react-native';
 import { useRoute } from '@/core/navigation';
 import { fullName, shorten } from '@/core/Utils';
+import { useTranslate } from '@/i18n/Localization';
 import { memberPicture } from '@/screens/leaderboard/cards/LeaderboardCard';
 import { withApproach, withDrive, withStrokes } from '@/screens/leaderboard/scores/holeEditing';
 import { ScoreSaveSuccessModal } from '@/screens/leaderboard/scores/ScoreSaveSuccessModal';
 import { useScoreEditor } from '@/screens/leaderboard/scores/useScoreEditor';
 import type { TournamentHole, TournamentRound } from '@/store/leaderboard/records';
 import { Card } from '@/ui/Card';
-import { ChoiceSheet } from '@/ui/ChoiceSheet';
+import { SelectField } from '@/ui/ChoiceSheet';
 import { Colors } from '@/ui/Colors';
+import { Empty } from '@/ui/Empty';
 import { FairwayDiagram } from '@/ui/FairwayDiagram';
 import { Figure } from '@/ui/FigureTile';
 import { Fonts } from '@/ui/Fonts';
@@ -21,7 +23,6 @@ import { Page } from '@/ui/Page';
 import { MainButton } from '@/ui/PageParts';
 import { PersonRow } from '@/ui/Row';
 import { ScrollingRow } from '@/ui/ScrollingRow';
-import { SmallButton } from '@/ui/SmallButton';
 import { Text } from '@/ui/Text';
 import { useTheme } from '@/ui/theme';
 
@@ -33,17 +34,47 @@ const TOLD = 2000;
 /** The host of a leaderboard corrects a player's scores here, hole by hole. */
 export function EditScores() {
   const { data, currentRound = 0 } = useRoute<'EditScores'>().params ?? {};
+  const translate = useTranslate();
   const rounds = data?.rounds ?? [];
   const editor = useScoreEditor(rounds, currentRound);
   const { holes, place, hole, setHole, showHole, move, save, isSaved } = editor;
-  const [isPicking, setIsPicking] = useState(false);
   const { isTold, tell } = useBriefNews();
 
   return (
     <>
       <Page
         margin="cards"
-        header={<Header title="EDIT SCORECARD" />}
+        header={
+          <View style={{ gap: normalize(8) }}>
+            <Header title="EDIT SCORECARD" />
+            <PersonRow
+              name={shorten(fullName(data ?? {}), NAME)}
+              picture={data && memberPicture(data)}
+              action={
+                <View style={{ width: normalize(110) }}>
+                  <SelectField
+                    label="Round"
+                    placeholder="Round"
+                    choices={rounds.map((round, index) => ({ value: index, label: roundName(round, index) }))}
+                    chosen={editor.roundPlace}
+                    onChoose={editor.showRound}
+                  />
+                </View>
+              }
+            />
+            <ScrollingRow current={holes.findIndex((each) => each.place === place)}>
+              {holes.map((each) => (
+                <HoleNumber
+                  key={each.place}
+                  number={each.place + 1}
+                  isCurrent={each.place === place}
+                  isSaved={isSaved(each)}
+                  onPress={() => showHole(each.place)}
+                />
+              ))}
+            </ScrollingRow>
+          </View>
+        }
         foot={
           <View style={[styles.row, { gap: normalize(12) }]}>
             <Arrow name="Previous hole" onPress={() => move(-1)} />
@@ -54,44 +85,22 @@ export function EditScores() {
           </View>
         }
       >
-        <View style={styles.whole}>
-          <PersonRow
-            name={shorten(fullName(data ?? {}), NAME)}
-            picture={data && memberPicture(data)}
-            action={<SmallButton look="framed" name={roundName(editor.round)} onPress={() => setIsPicking(true)} />}
-          />
-        </View>
-        <ScrollingRow current={holes.findIndex((each) => each.place === place)}>
-          {holes.map((each) => (
-            <HoleNumber
-              key={each.place}
-              number={each.place + 1}
-              isCurrent={each.place === place}
-              isSaved={isSaved(each)}
-              onPress={() => showHole(each.place)}
-            />
-          ))}
-        </ScrollingRow>
-        {hole && <Strokes hole={hole} onChange={setHole} />}
-        {hole && <Shots hole={hole} onChange={setHole} />}
+        {hole ? (
+          <>
+            <Strokes hole={hole} onChange={setHole} />
+            <Shots hole={hole} onChange={setHole} />
+          </>
+        ) : (
+          <Empty text={translate('no record found')} />
+        )}
       </Page>
-      <ChoiceSheet
-        label="Round"
-        choices={rounds.map((round, index) => ({ value: index, label: roundName(round, index) }))}
-        chosen={editor.roundPlace}
-        onChoose={editor.showRound}
-        visible={isPicking}
-        onClose={() => setIsPicking(false)}
-      />
       <ScoreSaveSuccessModal visible={isTold} />
     </>
   );
 }
 
 /** By its number in the leaderboard, since a player may lack an earlier round; without one by its place. */
-function roundName(round: TournamentRound | undefined, place = 0): string {
-  return round ? `Round ${round.tournament_round_sequence ?? place + 1}` : 'Round';
-}
+const roundName = (round: TournamentRound, place: number) => `Round ${round.tournament_round_sequence ?? place + 1}`;
 
 /** Shows something for a moment; the first of several ends it. */
 function useBriefNews() {
@@ -259,7 +268,6 @@ function Step({
 }
 
 const styles = StyleSheet.create({
-  whole: { width: '100%' },
   row: { flexDirection: 'row', alignItems: 'center' },
   apart: { justifyContent: 'space-between' },
   rest: { flex: 1 },

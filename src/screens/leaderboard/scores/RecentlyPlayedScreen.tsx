@@ -37,7 +37,11 @@ export function RecentlyPlayedScreen() {
       />
       <Chips labels={chipsOf(tournament, standings.length).map(({ label }) => label)} />
       <Card isFilling>
-        <HostRow name={host?.full_name ?? ''} picture={profilePicture(host?.profile_image)}>
+        <HostRow
+          name={host?.full_name ?? ''}
+          picture={profilePicture(host?.profile_image)}
+          most={Number.POSITIVE_INFINITY}
+        >
           <PlayDays start_dt={start_dt} end_dt={end_dt} />
         </HostRow>
         <StandingHeads />

@@ -5,7 +5,7 @@ import { SmallDialog } from '@/ui/SmallDialog';
 
 /** Shows for as long as its owner says; a golfer can't close it. */
 export function ScoreSaveSuccessModal({ visible }: { visible: boolean }) {
-  const side = normalize(40);
+  const side = normalize(60);
   return (
     <SmallDialog
       visible={visible}
@@ -13,7 +13,7 @@ export function ScoreSaveSuccessModal({ visible }: { visible: boolean }) {
       isClosedByBack={false}
       width={290}
       animationInTiming={400}
-      head={<Image source={Icons.rewardEarned} resizeMode="contain" style={{ width: side, height: side }} />}
+      head={<Image source={Icons.successTick} resizeMode="contain" style={{ width: side, height: side }} />}
       title="SCORE SAVED SUCCESSFULLY"
     />
   );

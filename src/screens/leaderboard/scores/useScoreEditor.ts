@@ -54,5 +54,5 @@ export function useScoreEditor(rounds: readonly TournamentRound[], firstRound: n
 
   const isSaved = (each: { hole: TournamentHole; place: number }) =>
     Boolean(each.hole.isCompleted) || marked.has(each.place);
-  return { round, roundPlace, holes, place, hole, setHole, showHole, showRound, move, save, isSaved };
+  return { roundPlace, holes, place, hole, setHole, showHole, showRound, move, save, isSaved };
 }

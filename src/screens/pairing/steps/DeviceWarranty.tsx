@@ -1,5 +1,6 @@
 import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
+import { useNavigation } from '@/core/navigation';
 import { showErrorAlert } from '@/core/ToastMessage';
 import { useDataContext } from '@/device/useDataContext';
 import { useTranslate } from '@/i18n/Localization';
@@ -12,7 +13,7 @@ import {
   registrationOf,
 } from '@/screens/pairing/registration';
 import { usePurchaseLists } from '@/screens/pairing/usePurchaseLists';
-import { useWayOn, useWayOnFromRegistration } from '@/screens/pairing/waysOn';
+import { useWayOnFromRegistration } from '@/screens/pairing/waysOn';
 import { devicesActions } from '@/store/devices/slice';
 import { useRequest } from '@/store/requestHooks';
 import { CardTitle } from '@/ui/Card';
@@ -38,16 +39,17 @@ type DeviceWarrantyProps = {
 /** The last step of pairing: registers the device to the account. */
 export function DeviceWarranty({ found, purchase, onChange, onBack }: DeviceWarrantyProps) {
   const { device, product } = found;
+  const navigation = useNavigation();
   const translate = useTranslate();
   const { logEvent } = useDataContext();
   const { places, sources, load } = usePurchaseLists();
-  const goOn = useWayOn();
   const goOnToSound = useWayOnFromRegistration();
 
   const registration = useRequest(devicesActions, 'registerDevice', {
     success({ registerDeviceRes }) {
       showErrorAlert(registerDeviceRes?.message);
-      if (product.slug === 'kestrin_plus') goOn();
+      // A watch plays no sound that the phone would have to be paired for.
+      if (product.slug === 'kestrin_plus') navigation.popTo('Summary');
       else goOnToSound();
     },
     whileFocused: true,

@@ -6,5 +6,5 @@ import { useWayOn } from '@/screens/pairing/waysOn';
 export function ProtectYourProduct() {
   const translate = useTranslate();
   const goOn = useWayOn();
-  return <ProtectionOffer isBlack name={translate('learn more')} onPress={goOn} onDecline={goOn} />;
+  return <ProtectionOffer isInSetUp name={translate('learn more')} onPress={goOn} onDecline={goOn} />;
 }

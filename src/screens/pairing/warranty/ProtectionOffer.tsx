@@ -1,6 +1,6 @@
 import { Image, StyleSheet, View } from 'react-native';
 import { useTranslate } from '@/i18n/Localization';
-import { Card, CardTitle } from '@/ui/Card';
+import { CardTitle } from '@/ui/Card';
 import { Fonts } from '@/ui/Fonts';
 import { Header } from '@/ui/Header';
 import { Icons } from '@/ui/Icons';
@@ -14,8 +14,8 @@ import { useTheme } from '@/ui/theme';
 const DAYS_LEFT = 15;
 
 type ProtectionOfferProps = {
-  /** Black in every theme. */
-  isBlack?: boolean;
+  /** A step in the set-up of a device: black in every theme, and worded a little differently. */
+  isInSetUp?: boolean;
   busy?: boolean;
   /** Of the button that goes into it. */
   name: string;
@@ -24,7 +24,7 @@ type ProtectionOfferProps = {
 };
 
 /** A page that offers a protection plan for a device. */
-export function ProtectionOffer({ isBlack = false, busy, name, onPress, onDecline }: ProtectionOfferProps) {
+export function ProtectionOffer({ isInSetUp = false, busy, name, onPress, onDecline }: ProtectionOfferProps) {
   const translate = useTranslate();
   const promises = [
     translate('hassle free replacements at no'),
@@ -34,7 +34,7 @@ export function ProtectionOffer({ isBlack = false, busy, name, onPress, onDeclin
   const signUp = `${DAYS_LEFT} ${translate('xx days left to sign up')}`;
   return (
     <Page
-      isDark={isBlack && 'always'}
+      isDark={isInSetUp && 'always'}
       busy={busy}
       header={<Header rightPart={<PlanLogo />} />}
       foot={
@@ -44,20 +44,32 @@ export function ProtectionOffer({ isBlack = false, busy, name, onPress, onDeclin
         </>
       }
     >
-      <PageTitle first={translate('accidents')} second={`${translate('happen')}.`} />
+      <PageTitle first={translate('accidents')} second={translate('happen') + (isInSetUp ? '.' : '')} />
       <Accident />
-      <PageTitle size={20} second={translate('protect your product')} />
+      {isInSetUp ? (
+        <PageTitle size={20} first={translate('protect')} second={translate('your product')} />
+      ) : (
+        <PageTitle size={20} second={translate('protect your product')} />
+      )}
       <PageText style={styles.bold}>{signUp}</PageText>
       <PageText>{translate('life happens')}</PageText>
-      <Card>
-        <CardTitle title={translate('extend')} />
-        {promises.map((promise) => (
-          <PageText key={promise} style={styles.promise}>
-            {promise}
-          </PageText>
-        ))}
-      </Card>
+      <Promises title={isInSetUp ? translate('extend') : translate('extend').toUpperCase()} promises={promises} />
     </Page>
+  );
+}
+
+/** Framed: a card in the theme's colour would glare on the black page. */
+function Promises({ title, promises }: { title: string; promises: string[] }) {
+  const { frame: borderColor } = useTheme();
+  return (
+    <View style={[styles.box, { borderColor, borderRadius: normalize(20), padding: normalize(12), gap: normalize(8) }]}>
+      <CardTitle title={title} />
+      {promises.map((promise) => (
+        <PageText key={promise} style={styles.promise}>
+          {promise}
+        </PageText>
+      ))}
+    </View>
   );
 }
 
@@ -85,6 +97,7 @@ function Accident() {
 
 const styles = StyleSheet.create({
   bold: { fontFamily: Fonts.RobotoBold },
+  box: { width: '100%', borderWidth: 1 },
   promise: { width: '100%', textAlign: 'left' },
   plan: { borderLeftWidth: 1 },
 });

@@ -35,7 +35,7 @@ export function StartWarranty() {
     >
       <WarrantyPicture {...product} />
       <PageTitle
-        size={20}
+        size={15}
         first={`${translate('register your new')} ${product.title}`}
         second={`${translate('to activate your')} ${product.warranty_period} ${translate('years warranty')}.`}
       />

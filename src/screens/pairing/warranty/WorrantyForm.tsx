@@ -148,6 +148,12 @@ type Typed = Omit<WarrantyEntries, 'serialNumber'> & {
 };
 
 function firstEntries(profile: UserProfile | undefined): Typed {
-  const { first_name = '', last_name = '', email = '', phone = '' } = (profile ?? {}) as Partial<Typed>;
-  return { first_name, last_name, email, phone, serialNumber: null };
+  const known = (field: string) => String(profile?.[field] ?? '');
+  return {
+    first_name: known('first_name'),
+    last_name: known('last_name'),
+    email: known('email'),
+    phone: known('phone'),
+    serialNumber: null,
+  };
 }

@@ -99,6 +99,13 @@ test('a warranty is applied for once all is told, and settled on the page of the
   ]);
 });
 
+test('a golfer whose account has no e-mail address is asked for one', async () => {
+  Object.assign(sandbox.current.world.regular.profile, { email: null });
+  openScreen({ WorrantyForm }, await knownGolfer());
+  press('REGISTER WARRANTY');
+  await waitFor(() => expect(toasts()).toEqual(['Enter a valid email']));
+});
+
 test('an answer without the identifiers opens nothing, and the form stays', async () => {
   sandbox.play('incomplete@warranty/create');
   const { pages } = openScreen({ WorrantyForm }, await knownGolfer(), { data: productOf('dravik') });

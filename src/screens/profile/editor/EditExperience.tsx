@@ -12,7 +12,7 @@ import { YourHomeCourse } from '@/screens/profile/lists/HomeCourse';
 import { YourSkill } from '@/screens/profile/lists/SkillLevel';
 import { TellUsAbout } from '@/screens/profile/questions/Gender';
 import { LeftOrRightHand } from '@/screens/profile/questions/Hand';
-import { ProfileGoalQuestion } from '@/screens/profile/questions/YourGoal';
+import { ProfileGoalQuesttion } from '@/screens/profile/questions/YourGoal';
 import { YourSetting } from '@/screens/profile/questions/YourSetting';
 import { YourGameMode } from '@/screens/settings/YourGameMode';
 import { useAppSelector } from '@/store/hooks';
@@ -58,7 +58,7 @@ export function EditExperience() {
         <YourHandicap />
       </Section>
       <Section place={goals}>
-        <ProfileGoalQuestion />
+        <ProfileGoalQuesttion />
       </Section>
       <YourBrand />
       <YourHomeCourse />

@@ -35,7 +35,7 @@ export function Handicap() {
       ) : (
         <>
           <PageText>{REQUEST}</PageText>
-          {hasAverage && <AverageRuler label={title} />}
+          {hasAverage && <HandicapSlider label={title} />}
           {isInUse && <PageText>{translate('or')}</PageText>}
         </>
       )}
@@ -78,7 +78,7 @@ export function YourHandicap() {
         isDraggable={false}
         animationInTiming={800}
       >
-        <AverageRuler label={title} />
+        <HandicapSlider label={title} />
       </Sheet>
     </Card>
   );
@@ -98,7 +98,7 @@ function useHandicap() {
 }
 
 /** Each reading is saved at once. */
-function AverageRuler({ label }: { label: string }) {
+function HandicapSlider({ label }: { label: string }) {
   const { value, save } = useProfileField<number>('handicap');
   return <Ruler label={label} value={Number(value) || 0} onChange={save} shows="score" />;
 }

@@ -45,7 +45,7 @@ function Brands({ empty }: { empty?: string }) {
   );
   const { value: chosen, save } = useProfileChoice(favourites, fieldsOf, { quiet: true });
 
-  function choose(id: string) {
+  function handleSelect(id: string) {
     const others = chosen.filter((one) => one !== id);
     if (others.length === chosen.length) save([...chosen, id]);
     else if (others.length > 0) save(others);
@@ -62,7 +62,7 @@ function Brands({ empty }: { empty?: string }) {
         picture: { uri: `${AppConfig.IMAGE_URL}${light_image ?? ''}` },
       }))}
       chosen={chosen}
-      onChoose={choose}
+      onChoose={handleSelect}
       isTinted
     />
   );

@@ -47,7 +47,7 @@ function CourseChoice({ corner }: { corner: number }) {
 
   const searchCaption = `${translate('or')} ${translate('search nearby courses')}`;
 
-  async function setHome() {
+  async function setHomeCourse() {
     // The home page begins with the course that was selected last.
     if (await save(homeFields(course))) dispatch(profileActions.setSelectedCourse(course));
   }
@@ -57,7 +57,7 @@ function CourseChoice({ corner }: { corner: number }) {
       <CourseBanner isCard corner={corner} course={course} distance={miles} />
       <MainButton
         name={translate('set as home course')}
-        onPress={setHome}
+        onPress={setHomeCourse}
         busy={busy}
         disabled={isHome || !course.id_course}
       />

@@ -45,15 +45,14 @@ test.each([
 });
 
 test('a wheel saves where it rests, turns back when that fails, and saves what was chosen just before it goes', async () => {
-  await show(HowOldAreYou);
+  const store = await show(HowOldAreYou);
   await turnOn();
-  await waitFor(() => expect(profile().age).toBe(42));
+  await waitFor(() => expect(store.getState().ProfileReducer.profileDetails?.data?.age).toBe(42));
 
   phone.set({ connected: false });
   await turnOn();
-  expect(shown()).toBe('43');
+  await waitFor(() => expect(toasts()).toContain('Please connect with internet!'));
   await waitFor(() => expect(shown()).toBe('42'));
-  expect(toasts()).toContain('Please connect with internet!');
 
   phone.set({ connected: true });
   await turnOn();

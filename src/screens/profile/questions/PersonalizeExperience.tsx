@@ -1,5 +1,5 @@
 import { useTranslate } from '@/i18n/Localization';
-import { YourGameMode } from '@/screens/settings/YourGameMode';
+import { GameModes } from '@/screens/settings/YourGameMode';
 import { PageTitle } from '@/ui/PageTitle';
 
 /** A step of the questionnaire. */
@@ -8,7 +8,7 @@ export function PersonalizeExperience() {
   return (
     <>
       <PageTitle first={translate('personalize')} second={translate('your_experience')} />
-      <YourGameMode />
+      <GameModes label={translate('map theme')} />
     </>
   );
 }

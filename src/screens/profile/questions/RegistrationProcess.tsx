@@ -8,15 +8,14 @@ import { SkillLevel } from '@/screens/profile/lists/SkillLevel';
 import { CustomizeSettings } from '@/screens/profile/questions/CustomizeSettings';
 import { AboutYourself } from '@/screens/profile/questions/Gender';
 import { Handed } from '@/screens/profile/questions/Hand';
+import { Pagination } from '@/screens/profile/questions/Pagination';
 import { PersonalizeExperience } from '@/screens/profile/questions/PersonalizeExperience';
-import { SetUpLater } from '@/screens/profile/questions/SetUpLater';
 import { WhatsaboutGoal } from '@/screens/profile/questions/YourGoal';
 import { YourGoals } from '@/screens/profile/questions/YourGoals';
 import { profileActions } from '@/store/profile/slice';
 import { useIsRunning } from '@/store/requestHooks';
 import { Header } from '@/ui/Header';
 import { Page, type PageHandle } from '@/ui/Page';
-import { PanelFoot } from '@/ui/PanelBar';
 
 const steps = [
   AboutYourself,
@@ -58,12 +57,7 @@ export function RegistrationProcess() {
           rightPart={`${index + 1}/${steps.length}`}
         />
       }
-      foot={
-        <>
-          {index < steps.length - 1 && <PanelFoot onNext={goOn} onSkip={goOn} />}
-          <SetUpLater />
-        </>
-      }
+      foot={<Pagination buttonVisible={index < steps.length - 1} onNext={goOn} onSkip={goOn} />}
     >
       <Step />
     </Page>

@@ -37,7 +37,7 @@ export function WhatsaboutGoal() {
 }
 
 /** An item of the profile's editor. */
-export function ProfileGoalQuestion() {
+export function ProfileGoalQuesttion() {
   const translate = useTranslate();
   return (
     <Card title={translate('set your goals')}>
@@ -75,15 +75,15 @@ function AskedOnce({ onClose }: { onClose?: () => void }) {
   const { busy, save } = useProfileSave({ quiet: true });
   const isLast = page === goalQuestions.length - 1;
 
-  function close() {
+  function _closeButton() {
     // The home doesn't ask again; where this can't be kept, it does.
     LocalStorageService.setItem(AppConfig.SETUP_GOAL_GIVEN, new Date().toISOString()).catch(() => undefined);
     onClose?.();
   }
 
-  async function submit() {
+  async function handleSubmit() {
     if (Object.keys(given).length === 0) showErrorAlert(translate('Please select atleast one goal'), true);
-    else if (await save(given)) close();
+    else if (await save(given)) _closeButton();
   }
 
   return (
@@ -105,10 +105,10 @@ function AskedOnce({ onClose }: { onClose?: () => void }) {
         hasDots
       />
       <ButtonRow>
-        <OtherButton name={translate('close')} onPress={close} />
+        <OtherButton name={translate('close')} onPress={_closeButton} />
         <MainButton
           name={translate(isLast ? 'submit' : 'next')}
-          onPress={isLast ? submit : () => setPage(page + 1)}
+          onPress={isLast ? handleSubmit : () => setPage(page + 1)}
           busy={busy}
         />
       </ButtonRow>

@@ -1,10 +1,12 @@
-import { View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { readsYards } from '@/core/Utils';
 import { type Phrase, useTranslate } from '@/i18n/Localization';
 import { wordCapitals } from '@/i18n/wordCapitals';
 import { useProfileChoice, useProfileField } from '@/store/profile/useProfileField';
 import { Card } from '@/ui/Card';
-import { OptionButtons } from '@/ui/Options';
+import { normalize } from '@/ui/normalize';
+import { OptionButton } from '@/ui/Options';
+import { PageText } from '@/ui/PageParts';
 import { ListRow } from '@/ui/Row';
 import { SwitchRow } from '@/ui/SwitchRow';
 
@@ -30,18 +32,19 @@ function Units() {
     { quiet: true },
   );
   const label = wordCapitals(translate('metrics'));
+  const optionFor = (name: 'yards' | 'meters') => (
+    <View style={styles.unit}>
+      <OptionButton label={translate(name)} isChosen={unit.value === name} onPress={() => unit.save(name)} />
+    </View>
+  );
   return (
     <>
       <ListRow title={label} note={translate('choose how your distances')} />
-      <OptionButtons
-        label={label}
-        options={[
-          { value: 'yards', label: translate('yards') },
-          { value: 'meters', label: translate('meters') },
-        ]}
-        chosen={unit.value}
-        onChoose={unit.save}
-      />
+      <View role="radiogroup" aria-label={label} style={[styles.units, { gap: normalize(8) }]}>
+        {optionFor('yards')}
+        <PageText>{translate('or')}</PageText>
+        {optionFor('meters')}
+      </View>
     </>
   );
 }
@@ -59,3 +62,5 @@ function Help({ name, label, note }: { name: string; label: Phrase; note?: Phras
     />
   );
 }
+
+const styles = StyleSheet.create({ units: { flexDirection: 'row', alignItems: 'center' }, unit: { flex: 1 } });

@@ -2,6 +2,7 @@ import { useEffect } from 'react';
 import { whenConnected } from '@/core/connectionrequest';
 import { useNavigation } from '@/core/navigation';
 import { isHandicapLinked } from '@/core/Utils';
+import { useDataContext } from '@/device/useDataContext';
 import { useTranslate } from '@/i18n/Localization';
 import { EmailCard } from '@/screens/profile/summary/EmailCard';
 import { FriendsCard } from '@/screens/profile/summary/FriendsCard';
@@ -9,8 +10,10 @@ import { GoalsCard, HandicapCard, HomeCourseCard } from '@/screens/profile/summa
 import { Pills } from '@/screens/profile/summary/Pills';
 import { BestAndLastRound, DevicesCard, LongestDriveCard } from '@/screens/profile/summary/RecordCards';
 import { LatestRoundsCard } from '@/screens/profile/summary/RoundsCard';
+import type { Store } from '@/store';
 import { useAppSelector, useAppStore } from '@/store/hooks';
 import { masterActions } from '@/store/master/slice';
+import { profileActions } from '@/store/profile/slice';
 import { useIsRunning } from '@/store/requestHooks';
 import { usgaActions } from '@/store/usga/slice';
 import { GolferBanner } from '@/ui/Banner';
@@ -28,7 +31,7 @@ export function ProfileSummery() {
   const summary = useAppSelector((state) => state.MasterReducer.summeryDetails);
   const isLoading = useIsRunning(masterActions, 'summery');
   const isResetting = useIsRunning(masterActions, 'resetLongestDrive');
-  useFreshHandicap();
+  useFirstRequests();
 
   const edit = (
     <HeaderButton
@@ -68,13 +71,22 @@ export function ProfileSummery() {
   );
 }
 
-/** Asks the handicap service for a linked golfer's index when the page opens, though it may have been asked today. */
-function useFreshHandicap(): void {
+/** Has the levels of skill ready for the editor when the page opens, and the handicap fresh. */
+function useFirstRequests(): void {
   const store = useAppStore();
+  const { getLan } = useDataContext();
   useEffect(() => {
-    const profile = store.getState().ProfileReducer.profileDetails?.data;
-    const { email, ghin } = profile?.usga_details ?? {};
-    if (!email || !ghin || !isHandicapLinked(profile)) return;
-    whenConnected(() => store.dispatch(usgaActions.syncHDCPRequest({ ghin, email, forceUpdate: true })));
-  }, [store]);
+    whenConnected(() => {
+      store.dispatch(profileActions.skillLevelRequest(getLan()));
+      fetchCurrentHandicap(store);
+    });
+  }, [store, getLan]);
+}
+
+/** Asks the handicap service for a linked golfer's index, though it may have been asked today. */
+function fetchCurrentHandicap(store: Store): void {
+  const profile = store.getState().ProfileReducer.profileDetails?.data;
+  const { email, ghin } = profile?.usga_details ?? {};
+  if (!email || !ghin || !isHandicapLinked(profile)) return;
+  store.dispatch(usgaActions.syncHDCPRequest({ ghin, email, forceUpdate: true }));
 }

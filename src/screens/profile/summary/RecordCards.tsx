@@ -80,8 +80,8 @@ export function DevicesCard() {
     <Card title={translate('my devices')} picture={Icons.homeiconbluetooth}>
       {devices.length > 0 ? (
         <DeviceSlider
-          devices={devices}
-          onPress={({ slug, id }) => navigation.navigate(getDeviceSettingsRoute(slug), { id })}
+          data={devices}
+          _callback={({ slug, id }) => navigation.navigate(getDeviceSettingsRoute(slug), { id })}
         />
       ) : (
         <SmallButton name={translate('register')} onPress={register} />

@@ -6,7 +6,7 @@ import { gameTitle, votesAfter } from '@/screens/round/games/votes';
 import { useAppSelector } from '@/store/hooks';
 import type { GameType } from '@/store/master/records';
 import { masterActions } from '@/store/master/slice';
-import { useRequest } from '@/store/requestHooks';
+import { useAnswers, useIsRunning } from '@/store/requestHooks';
 import { TextField } from '@/ui/Fields';
 import { List } from '@/ui/List';
 import { MainButton, PageText } from '@/ui/PageParts';
@@ -20,7 +20,8 @@ export function VoteSheet({ visible, onClose }: { visible: boolean; onClose: () 
   const profileState = useAppSelector((state) => state.ProfileReducer);
   const [votedGames, setVotedGames] = useState<readonly string[]>([]);
   const [otherGame, setOtherGame] = useState('');
-  const { busy, send } = useRequest(masterActions, 'selectedGame', { success: onClose });
+  const ask = useAnswers();
+  const busy = useIsRunning(masterActions, 'selectedGame');
 
   function vote(game: GameType) {
     const votes = votesAfter(votedGames, game);
@@ -28,9 +29,16 @@ export function VoteSheet({ visible, onClose }: { visible: boolean; onClose: () 
     else showErrorAlert(translate('Please pick upto 3 games'));
   }
 
-  function submit() {
-    if (votedGames.length === 0) showErrorAlert(translate('please vote before submit'));
-    else return whenConnected(() => send({ votedGames: [...votedGames], otherGame }));
+  /** Ends with the server's answer, so that the button takes no second press before. */
+  async function submit() {
+    if (votedGames.length === 0) {
+      showErrorAlert(translate('please vote before submit'));
+      return;
+    }
+    await whenConnected(async () => {
+      const saved = await ask(masterActions.selectedGameRequest({ votedGames: [...votedGames], otherGame }));
+      if (saved) onClose();
+    });
   }
 
   return (

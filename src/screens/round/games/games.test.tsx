@@ -70,22 +70,18 @@ test('votes are sent once there is a connection, and the sheet stays until the s
   await openGameStep();
   fireEvent.press(screen.getByRole('link', { name: 'VOTE FOR NEXT GAME >' }));
   await screen.findByRole('checkbox', { name: 'WOLF' });
-  press('SUBMIT');
-  await waitFor(() => expect(toasts()).toContain('Please vote before submit'));
+  await act(() => press('SUBMIT'));
+  expect(toasts()).toContain('Please vote before submit');
   tick('WOLF');
   tick('BINGO BANGO');
 
   const votes = () => sandbox.current.requests.filter(({ path }) => path.endsWith('next_game_voting/save'));
   phone.set({ connected: false });
-  press('SUBMIT');
-  await waitFor(() => expect(toasts()).toContain('Please connect with internet!'));
+  await act(() => press('SUBMIT'));
+  expect(toasts()).toContain('Please connect with internet!');
   expect(votes()).toEqual([]);
   phone.set({ connected: true });
-  // Until the first press has been answered, the button takes no other.
-  await waitFor(() => {
-    if (votes().length === 0) press('SUBMIT');
-    expect(votes()).toHaveLength(1);
-  });
+  await act(() => Promise.all([press('SUBMIT'), press('SUBMIT')]));
   await waitFor(() => expect(screen.queryByRole('button', { name: 'SUBMIT' })).toBeNull());
   expect(votes()).toMatchObject([{ body: { votedGames: ['game-w', 'game-bbb'], otherGame: '' } }]);
 });

@@ -255,14 +255,16 @@ test('a round has one code; it begins without the players, guests and choices of
   expect(launched()).toMatchObject({ players: [me, other?.user_id], guests: [], invitationCode: null });
 });
 
-test('tees that were not found are looked for again when the step shows next', async () => {
+test.each([
+  ['when the step shows next', ['BACK', 'Next']],
+  ['when the golfer wants to go on', ['Next']],
+])('tees that were not found are looked for again %s', async (_, presses) => {
   sandbox.play('broken@igolf');
   await openWizard();
   press('Next');
-  await waitForElementToBeRemoved(() => screen.queryByText(/loading/i));
+  await waitFor(() => expect(screen.queryByText(/loading/i)).toBeNull());
   expect(screen.queryByRole('radio', { name: 'White' })).toBeNull();
   sandbox.play('');
-  press('BACK');
-  press('Next');
+  presses.forEach(press);
   await choose('White');
 });

@@ -1,5 +1,6 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
+import { whenConnected } from '@/core/connectionrequest';
 import type { Course } from '@/core/defaultCourse';
 import { useNavigation } from '@/core/navigation';
 import { showErrorAlert } from '@/core/ToastMessage';
@@ -27,7 +28,7 @@ export function StartRoundSetUp({
   const navigation = useNavigation();
   const translate = useTranslate();
   const { course, visibility, changeNavigation } = step;
-  const { tees, holeCount, loading } = useTees(course?.id_course, visibility);
+  const { tees, holeCount, loading, lookAgain } = useTees(course?.id_course, visibility);
   const [chosenTee, setChosenTee] = useState<CourseTee>();
   const [holes, setHoles] = useState(wholeCourse);
   const [secondCourse, setSecondCourse] = useState<Course | null>(null);
@@ -54,6 +55,8 @@ export function StartRoundSetUp({
     const complaint = complaintAboutRound({ course, tee, secondCourse, layoutHoles: course?.layoutHoles, posted });
     if (complaint || !course || !tee) {
       showErrorAlert(complaint && translate(complaint));
+      // Nothing was found to choose from; now it may be there.
+      if (!tees.length) await whenConnected(lookAgain);
       return;
     }
     const { isNineHole } = holes;

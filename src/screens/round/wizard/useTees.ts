@@ -1,17 +1,24 @@
-import { useEffect, useState } from 'react';
+import { useCallback, useEffect, useState } from 'react';
 import { type CourseTees, courseTees } from '@/device/golfView/tees';
 
 /** What holds for a course that the service doesn't tell of. */
 const USUAL_HOLES = 18;
 
+type Search = {
+  loading: boolean;
+  /** Does nothing when they have been found. */
+  lookAgain: () => void;
+};
+
 /** The tees of a course. Those that weren't found are looked for again when the page `isShown` next. */
-export function useTees(courseId: string | undefined, isShown: boolean): CourseTees & { loading: boolean } {
+export function useTees(courseId: string | undefined, isShown: boolean): CourseTees & Search {
   const [answer, setAnswer] = useState<{ courseId: string; found: CourseTees | null }>();
   const isAnswered = answer?.courseId === courseId;
 
+  const lookAgain = useCallback(() => setAnswer((now) => (now?.found ? now : undefined)), []);
   useEffect(() => {
-    if (isShown) setAnswer((now) => (now?.found ? now : undefined));
-  }, [isShown]);
+    if (isShown) lookAgain();
+  }, [isShown, lookAgain]);
 
   useEffect(() => {
     if (!courseId || isAnswered) return;
@@ -26,5 +33,6 @@ export function useTees(courseId: string | undefined, isShown: boolean): CourseT
     tees: (isAnswered && answer?.found?.tees) || [],
     holeCount: answer?.found?.holeCount ?? USUAL_HOLES,
     loading: Boolean(courseId) && !isAnswered,
+    lookAgain,
   };
 }

@@ -51,7 +51,10 @@ export function ClubDistance() {
       }),
     [askForProfile, askForClubs],
   );
-  useEffect(() => void load(), [load]);
+  const [isAsked, setIsAsked] = useState(false);
+  useEffect(() => {
+    load().then(() => setIsAsked(true));
+  }, [load]);
 
   const bag = useMemo(() => bagOf(clubs, (saved as SavedClub[] | null) ?? [], typed), [clubs, saved, typed]);
 
@@ -75,9 +78,8 @@ export function ClubDistance() {
     >
       <PageTitle first={translate('your clubs')} second={translate('distance')} />
       <PageText>{translate('input each clubs')}</PageText>
-      {isLoaded && (
+      {bag.length > 0 && (
         <Card>
-          {bag.length === 0 && <Empty text={translate('no record found')} />}
           {bag.map((club, index) => (
             <ClubRow
               key={club._id}
@@ -88,6 +90,7 @@ export function ClubDistance() {
           ))}
         </Card>
       )}
+      {bag.length === 0 && isAsked && !list.busy && <Empty text={translate('no record found')} />}
       <BagSheet
         visible={isChoosing}
         onClose={() => setIsChoosing(false)}

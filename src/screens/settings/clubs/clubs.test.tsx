@@ -1,15 +1,26 @@
 import { phone } from '@sandbox/phone';
-import { sandboxForTests, signedInStore, toasts } from '@sandbox/testing';
+import { sandboxForTests, signedInStore, toasts, untilEnded } from '@sandbox/testing';
 import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
 import { openScreen } from '@/screens/screenForTests';
 import { clubName, getDistanceText } from '@/screens/settings/clubs/bag';
 import { ClubDistance } from '@/screens/settings/clubs/ClubDistance';
+import type { Store } from '@/store';
+import { masterActions } from '@/store/master/slice';
+import { profileActions } from '@/store/profile/slice';
 
 const sandbox = sandboxForTests();
 
 const press = (name: string) => fireEvent.press(screen.getByRole('button', { name }));
 const field = (club: string) => screen.getByLabelText(`${club}, Distance (Y)`);
 const bag = () => sandbox.current.world.regular.profile.selected_golfclub_ids as { clubId: string; distance: number }[];
+
+/** Waits until the page takes presses again. */
+const untilFree = (store: Store) =>
+  act(async () => {
+    await untilEnded(store, profileActions.profiledetailsRequest.type);
+    await untilEnded(store, masterActions.clubDistanceRequest.type);
+    await untilEnded(store, profileActions.updateProfileRequest.type);
+  });
 
 test.each([
   ['7 Iron', '150', '140 - 155'],
@@ -35,6 +46,7 @@ test('typed yards are saved in metres, with the other clubs as they were; a refu
   const { store } = await signedInStore(sandbox);
   openScreen({ ClubDistance }, store);
   await waitFor(() => expect(field('7 Iron').props.value).toBe('149'));
+  await untilFree(store);
   expect(field('Putter').props.value).toBe('');
   fireEvent.changeText(field('Driver'), '25o0');
   fireEvent.changeText(field('7 Iron'), '');
@@ -44,8 +56,9 @@ test('typed yards are saved in metres, with the other clubs as they were; a refu
   press('SAVE');
   await waitFor(() => expect(toasts()).toEqual(['The sandbox refuses this request.']));
   expect([field('Driver').props.value, field('7 Iron').props.value]).toEqual(['250', '']);
+  await untilFree(store);
   sandbox.play('');
-  await act(async () => press('SAVE'));
+  press('SAVE');
   await waitFor(() => expect(toasts()).toContain('Clubs distances are updated successfully!'));
   const changes = new Map([
     ['club-d', 228.6],
@@ -60,6 +73,7 @@ test('clubs go into the bag with their usual distance and out of it; what was ty
   const { store } = await signedInStore(sandbox);
   openScreen({ ClubDistance }, store);
   await waitFor(() => expect(field('7 Iron').props.value).toBe('149'));
+  await untilFree(store);
   fireEvent.changeText(field('8 Iron'), '141');
   press('EDIT');
   fireEvent.changeText(await screen.findByLabelText('Search Club'), ' WOOD');
@@ -71,6 +85,7 @@ test('clubs go into the bag with their usual distance and out of it; what was ty
   saveSheet();
   await waitFor(() => expect(toasts()).toEqual(['The sandbox refuses this request.']));
   expect(screen.getByRole('checkbox', { name: '5 Wood' })).toBeChecked();
+  await untilFree(store);
   sandbox.play('');
   saveSheet();
   await waitFor(() => expect(field('5 Wood').props.value).toBe('215'));
@@ -87,8 +102,8 @@ test('until the clubs are here, the buttons only ask for them: the saved bag sta
   await waitFor(() => expect(toasts()).toHaveLength(1));
   phone.set({ connected: true });
   sandbox.play('incomplete@user/golfclub');
-  await act(async () => press('SAVE'));
-  await waitFor(() => expect(screen.getByRole('button', { name: 'EDIT' })).toBeEnabled());
+  await press('SAVE');
+  await untilFree(store);
   sandbox.play('');
   press('EDIT');
   await screen.findByLabelText('7 Iron, Distance (Y)');

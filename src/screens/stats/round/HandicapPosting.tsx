@@ -41,27 +41,26 @@ export function HandicapPosting({ round, onPosted, ref }: HandicapPostingProps) 
   const { usga_sync, hdcp_error } = round;
   const verdict = verdicts.get(usga_sync?.status ?? '');
   const waits = waitsForPosting(round);
+  if (!hdcp_error && !waits && !usga_sync?.status) return null;
   return (
     <View ref={ref} style={{ width: '100%' }}>
-      {(verdict || hdcp_error || waits || usga_sync?.status) && (
-        <Card>
-          {verdict !== undefined && <PageText style={bold}>{verdict.toUpperCase()}</PageText>}
-          {Boolean(hdcp_error) && <PageText>{hdcp_error?.toUpperCase()}</PageText>}
-          {waits &&
-            (isLinked ? (
-              <MainButton
-                name="Post Score to USGA®"
-                busy={posting.busy}
-                onPress={() => whenConnected(() => posting.send(round._id))}
-              />
-            ) : (
-              <MainButton name="CONNECT WITH USGA®" onPress={() => setIsLinking(true)} />
-            ))}
-          {Boolean(usga_sync?.status) && (
-            <PageText style={{ fontSize: normalize(10), lineHeight: normalize(14) }}>{DELETION_NOTE}</PageText>
-          )}
-        </Card>
-      )}
+      <Card>
+        {verdict !== undefined && <PageText style={bold}>{verdict.toUpperCase()}</PageText>}
+        {Boolean(hdcp_error) && <PageText>{hdcp_error?.toUpperCase()}</PageText>}
+        {waits &&
+          (isLinked ? (
+            <MainButton
+              name="Post Score to USGA®"
+              busy={posting.busy}
+              onPress={() => whenConnected(() => posting.send(round._id))}
+            />
+          ) : (
+            <MainButton name="CONNECT WITH USGA®" onPress={() => setIsLinking(true)} />
+          ))}
+        {Boolean(usga_sync?.status) && (
+          <PageText style={{ fontSize: normalize(10), lineHeight: normalize(14) }}>{DELETION_NOTE}</PageText>
+        )}
+      </Card>
       <USGAConnect visible={isLinking} onBackPress={() => setIsLinking(false)} />
     </View>
   );

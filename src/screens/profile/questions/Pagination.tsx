@@ -4,9 +4,27 @@ import { useTranslate } from '@/i18n/Localization';
 import { DialogBox } from '@/ui/DialogBox';
 import { Icons } from '@/ui/Icons';
 import { TextLink } from '@/ui/PageParts';
+import { PanelFoot } from '@/ui/PanelBar';
 
 /** How long the dialog takes to go away, in milliseconds. */
 const DIALOG_GONE = 800;
+
+type PaginationProps = {
+  /** Whether a step follows. */
+  buttonVisible: boolean;
+  onNext: () => void;
+  onSkip: () => void;
+};
+
+/** The ways on from a step: to the next one, and home for now. */
+export function Pagination({ buttonVisible, onNext, onSkip }: PaginationProps) {
+  return (
+    <>
+      {buttonVisible && <PanelFoot onNext={onNext} onSkip={onSkip} />}
+      <SetUpLater />
+    </>
+  );
+}
 
 /** Leads home from the set-up of the profile, once the golfer has confirmed it. */
 export function SetUpLater() {

@@ -4,7 +4,7 @@ import { normalize } from '@/ui/normalize';
 import { ButtonRow, MainButton, OtherButton, PageText } from '@/ui/PageParts';
 
 /** Offers to bring along somebody who isn't among those found. */
-export function GuestPrompt({ onNo, onYes }: { onNo: () => void; onYes: () => void }) {
+export function GuestUserSec({ onNo, onYes }: { onNo: () => void; onYes: () => void }) {
   const translate = useTranslate();
   return (
     <View style={{ gap: normalize(12), paddingVertical: normalize(20) }}>

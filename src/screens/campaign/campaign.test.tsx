@@ -1,0 +1,69 @@
+import { sandboxForTests, signedInStore, toasts, untilEnded } from '@sandbox/testing';
+import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
+import type { ComponentType } from 'react';
+import { CampaignTracker } from '@/screens/campaign/CampaignTracker';
+import { InviteFriendsForCampaign } from '@/screens/campaign/InviteFriendsForCampaign';
+import { MyRewards } from '@/screens/campaign/MyRewards';
+import { PlayWithTamselScreen } from '@/screens/campaign/PlayWithTamselScreen';
+import { openScreen } from '@/screens/screenForTests';
+import { promoActions } from '@/store/promo/slice';
+
+const sandbox = sandboxForTests();
+
+const press = (name: string) => fireEvent.press(screen.getByRole('button', { name }));
+const congratulations = () => screen.queryByRole('heading', { name: 'CONGRATULATIONS!' });
+
+test('only a reward that the golfer has redeemed here is congratulated on', async () => {
+  const { regular } = sandbox.current.world;
+  regular.profile.want_newsletter = true;
+  const { store } = await signedInStore(sandbox);
+  openScreen({ MyRewards }, store);
+  await screen.findByRole('button', { name: 'REDEEM NOW' });
+  await act(() => untilEnded(store, promoActions.getCampaignDetailsRequest.type));
+  await act(async () => {
+    store.dispatch(promoActions.redeemCampaignRewardsRequest({ milestone: 'milestone_1' }));
+    await untilEnded(store, promoActions.redeemCampaignRewardsRequest.type);
+  });
+  expect(congratulations()).toBeNull();
+
+  sandbox.play('refuse@promo/invite/redeem');
+  press('REDEEM NOW');
+  await waitFor(() => expect(toasts()).toEqual(['The sandbox refuses this request.']));
+  expect(congratulations()).toBeNull();
+  await act(() => untilEnded(store, promoActions.redeemCampaignRewardsRequest.type));
+  sandbox.play('');
+  press('REDEEM NOW');
+  await screen.findByText(/redeem your \$50 gift card/);
+  expect(congratulations()).toBeOnTheScreen();
+  expect(screen.queryByRole('button', { name: 'REDEEM NOW' })).toBeNull();
+});
+
+test.each([
+  ['rewards', { MyRewards }, '0/2 Invited'],
+  ['tracker', { CampaignTracker }, '0/20'],
+  ['invitations', { InviteFriendsForCampaign }, 'IMPORT CONTACTS'],
+])('without any data from the server the %s page shows a golfer who has invited nobody', async (_, page, text) => {
+  sandbox.current.world.regular.profile.want_newsletter = true;
+  const { store } = await signedInStore(sandbox);
+  sandbox.play('incomplete@promo');
+  await act(async () => {
+    store.dispatch(promoActions.getCampaignDetailsRequest());
+    await untilEnded(store, promoActions.getCampaignDetailsRequest.type);
+  });
+  openScreen(page as { MyRewards: ComponentType }, store);
+  expect(screen.getByText(text)).toBeOnTheScreen();
+});
+
+test.each([
+  ['2020-01-31T12:00:00Z', undefined],
+  ['2999-03-05', 'MARCH 5, 2999'],
+  ['soon', 'N/A'],
+  [undefined, 'N/A'],
+])('friends can be invited once the campaign has started: %s', async (start, label) => {
+  const { profile } = sandbox.current.world.regular;
+  profile.settings = { 'campaign-start-date': start };
+  const { store } = await signedInStore(sandbox);
+  openScreen({ PlayWithTamselScreen }, store);
+  expect(screen.queryAllByRole('button', { name: 'INVITE PLAYERS' })).toHaveLength(label ? 0 : 1);
+  if (label) expect(screen.getByText(label)).toBeOnTheScreen();
+});
