@@ -12,7 +12,7 @@ const resend = () => screen.getByRole('button', { name: /^resend/i });
 const pass = (milliseconds: number) => act(() => jest.advanceTimersByTimeAsync(milliseconds));
 
 test('another code can be asked for after a minute', async () => {
-  jest.useFakeTimers();
+  jest.useFakeTimers({ doNotFake: ['nextTick', 'setImmediate', 'queueMicrotask'] });
   const store = createStore();
   openScreen({ VerifyPhoneNumber }, store, { _id: '1', countryCode: '+1', isSignup: false });
   await pass(1000);

@@ -50,11 +50,10 @@ test.each<[Circumstances['os'], number, object, unknown[]]>([
 ])('on %s the golf view reports %s %j, which leads a guest to %j', async (os, code, fields, page) => {
   phone.set({ os });
   const { pages } = await openHome();
-  jest.useFakeTimers();
   act(() => phone.actInGolfView({ code, ...fields }));
-  act(() => jest.advanceTimersByTime(1000));
-  jest.useRealTimers();
-  expect([pages().at(-1)?.slice(0, page.length), toasts()]).toEqual([page, 'toast' in fields ? ['Well played'] : []]);
+  await waitFor(() =>
+    expect([pages().at(-1)?.slice(0, page.length), toasts()]).toEqual([page, 'toast' in fields ? ['Well played'] : []]),
+  );
   screen.unmount();
 });
 

@@ -98,7 +98,7 @@ export function RoundCard({ number, round }: { number: number; round: Tournament
   const { courseName, courseCity, courseCountry, totalHoles, startTBox } = round;
   return (
     <Card title={`Round ${number}`}>
-      <Fact label={`${courseCity} , ${courseCountry}`} value={courseName} />
+      <Fact label={[courseCity, courseCountry].filter(Boolean).join(' , ')} value={courseName} />
       <Chips labels={[`${totalHoles} Holes`, `${startTBox} Tee`]} />
     </Card>
   );

@@ -42,20 +42,22 @@ export function LiveHead({ tournament, chosen, onRound, format, onFormat }: Live
         <HostRow name={creator} picture={creatorImage} most={Number.POSITIVE_INFINITY}>
           {isLive && <LiveBadge />}
         </HostRow>
-        <View style={[styles.row, { gap: normalize(12) }]}>
-          <Place {...chosen} />
-          <View style={{ width: normalize(120) }}>
-            <SelectField
-              label="Round"
-              choices={course_info.map(({ round_sequence }, index) => ({
-                value: index,
-                label: `Round ${round_sequence}`,
-              }))}
-              chosen={chosen.index}
-              onChoose={onRound}
-            />
+        {course_info.length > 0 && (
+          <View style={[styles.row, { gap: normalize(12) }]}>
+            <Place {...chosen} />
+            <View style={{ width: normalize(120) }}>
+              <SelectField
+                label="Round"
+                choices={course_info.map(({ round_sequence }, index) => ({
+                  value: index,
+                  label: `Round ${round_sequence}`,
+                }))}
+                chosen={chosen.index}
+                onChoose={onRound}
+              />
+            </View>
           </View>
-        </View>
+        )}
       </Card>
     </View>
   );
