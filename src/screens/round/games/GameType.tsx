@@ -51,7 +51,8 @@ export function GameType({ data, ...step }: StepProps & Partial<Handovers[2]>) {
 
   async function next() {
     const isOpen = data && (await openNewRound({ ...data, players, guests, scoringOptions: scoringOptions(chosen) }));
-    if (isOpen) navigation.popTo('Summary');
+    // A round that has ended already shows its scorecard.
+    if (isOpen && navigation.isFocused()) navigation.popTo('Summary');
   }
 
   return (

@@ -64,7 +64,7 @@ export function StartRoundSetUp({
     const round = { course, secondCourse, tee, tees, holeCount, isNineHole, firstHole };
     const data = { ...round, players, guests, invitationCode, posting };
     if (hasGameStep(data)) changeNavigation(2, { data });
-    else if (await openNewRound(data)) navigation.popTo('Summary');
+    else if ((await openNewRound(data)) && navigation.isFocused()) navigation.popTo('Summary');
   }
 
   return (
