@@ -2,6 +2,7 @@ import type { phone } from '@sandbox/phone';
 import { type Sandbox, startSandbox } from '@sandbox/server';
 import type { Golfer } from '@sandbox/server/world/golfers';
 import { type Browser, type BrowserContextOptions, chromium, type Page } from 'playwright-core';
+import { answerFirstQuestions, usedPhone } from './golfers';
 
 type Phone = typeof phone;
 
@@ -34,21 +35,6 @@ export async function openApp(situation: Situation = {}, options: BrowserContext
   return page;
 }
 
-/** A phone on which what the app asks in the first days has been answered. */
-export function usedPhone(): BrowserContextOptions {
-  const now = new Date().toISOString();
-  const answered = { ONBOARD: 'DONE', REVIEW_GIVEN: now, SETUP_GOAL_GIVEN: now };
-  const localStorage = Object.entries(answered).map(([name, value]) => ({ name: `ordinary/${name}`, value }));
-  return { storageState: { cookies: [], origins: [{ origin: sandbox.address, localStorage }] } };
-}
-
-/** The golfer has answered what the account keeps of it; with `hasSurveys` a round is followed by questions about its course. */
-export function answerFirstQuestions({ profile }: Golfer, { hasSurveys = false } = {}): void {
-  profile.accepted_policy_code = '1.0';
-  const settings = profile.customize_settings as object;
-  profile.customize_settings = { ...settings, survey_popup: hasSurveys, post_round_email: true };
-}
-
 /**
  * Opens the app as a golfer who signed in earlier on this phone: nothing comes between the steps of a flow. With
  * `isAsked` all that the app asks in the first days is still to be answered.
@@ -61,7 +47,7 @@ export function openAs(
   const opened = { ...situation, path: `/as/${golfer.profile.first_name}` };
   if (isAsked) return openApp(opened);
   answerFirstQuestions(golfer, { hasSurveys });
-  return openApp(opened, usedPhone());
+  return openApp(opened, usedPhone(sandbox.address));
 }
 
 export const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true });

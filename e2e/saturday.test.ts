@@ -1,18 +1,7 @@
 import type { Golfer } from '@sandbox/server/world/golfers';
 import type { Page } from 'playwright-core';
-import {
-  answerFirstQuestions,
-  atHome,
-  button,
-  field,
-  heading,
-  lastCode,
-  onPhone,
-  openApp,
-  openAs,
-  sandbox,
-  usedPhone,
-} from './app';
+import { atHome, button, field, heading, lastCode, onPhone, openApp, openAs, sandbox } from './app';
+import { answerFirstQuestions, usedPhone } from './golfers';
 
 const golferCalled = (name: string) =>
   [...sandbox.world.golfers.values()].find(({ profile }) => profile.first_name === name) as Golfer;
@@ -131,7 +120,7 @@ async function signInAs(page: Page, { profile }: Golfer): Promise<void> {
 test('a new golfer has a whole Saturday with a friend, and leaves nothing of it to the next one on the phone', async () => {
   const { world } = sandbox;
   const cup = world.tournaments.find(({ tournament_name }) => tournament_name === 'Alder Hollow Spring Cup');
-  const page = await openApp({ phone: 'no-devices' }, usedPhone());
+  const page = await openApp({ phone: 'no-devices' }, usedPhone(sandbox.address));
   // They come over the home by themselves, whenever that is.
   for (const title of ['IS YOUR GAME TRENDING UP OR DOWN?', 'Kestrin+ Firmware Update Available']) {
     const closing = page.getByRole('button', { name: /^(dismiss|close)$/i }).last();

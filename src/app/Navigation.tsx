@@ -73,7 +73,6 @@ export const Navigation = memo(function Navigation({ stack }: { stack: RouteStac
       onStateChange={reportScreen}
     >
       <Stack.Navigator
-        key={stack.name}
         initialRouteName={first}
         screenOptions={{ headerShown: false }}
         screenLayout={({ children }) => (
@@ -84,7 +83,13 @@ export const Navigation = memo(function Navigation({ stack }: { stack: RouteStac
         )}
       >
         {[...stack.routes, ...(gallery ? [gallery] : [])].map(({ name, screen }) => (
-          <Stack.Screen key={name} name={name} options={name === 'FaqResult' ? { animation: 'none' } : undefined}>
+          <Stack.Screen
+            key={name}
+            name={name}
+            // Another session begins on its first page, also when its stack has the one that was open.
+            navigationKey={stack.name}
+            options={name === 'FaqResult' ? { animation: 'none' } : undefined}
+          >
             {() => <RoutePage screen={screen} />}
           </Stack.Screen>
         ))}

@@ -1,21 +1,16 @@
-import { lazy, Suspense, useEffect } from 'react';
-import { StyleSheet, View } from 'react-native';
+import { useEffect } from 'react';
+import { Navigation } from '@/app/Navigation';
 import { stackOf } from '@/app/routes';
-import { Splash } from '@/app/Splash';
-import { openPushMessage } from '@/core/pushMessages';
+import { ServerError } from '@/app/ServerError';
+import { DataContextProvider } from '@/device/DataContextProvider';
 import { platform } from '@/native/platform';
-import { push } from '@/native/push';
+import { RoundStart } from '@/screens/round/players/RoundStart';
+import { FriendsContextProvider } from '@/social/FriendsContextProvider';
 import { useAppSelector } from '@/store/hooks';
-import { Colors } from '@/ui/Colors';
 
-const loadNavigation = () => import('@/app/Navigation');
-const Navigation = lazy(async () => ({ default: (await loadNavigation()).Navigation }));
-
-/** Shows the splash until the stored session is known and the animation has ended, then the stack of the session. */
-export function StackNav() {
-  const { isLoading, splashAnimation, getTokenResponse, firstTime, firstTimeBiometric } = useAppSelector(
-    (state) => state.AuthReducer,
-  );
+/** The stack of the session, once the app has started, with the devices and the other golfers around it. */
+export function StackNav({ isStarting }: { isStarting: boolean }) {
+  const { isLoading, getTokenResponse, firstTime, firstTimeBiometric } = useAppSelector((state) => state.AuthReducer);
   const profile = useAppSelector((state) => state.ProfileReducer.profileDetails?.data);
   const stack = stackOf({
     signedIn: getTokenResponse !== null,
@@ -25,21 +20,18 @@ export function StackNav() {
     os: platform.os,
   });
 
-  useEffect(() => push.onOpened(openPushMessage), []);
-
-  // What follows the splash loads while it plays.
+  // The first screen loads while the splash plays.
   const loadFirstScreen = stack.routes[0]?.screen.load;
   useEffect(() => {
-    if (isLoading) return;
-    Promise.all([loadNavigation(), loadFirstScreen?.()]).catch(() => undefined);
+    if (!isLoading) loadFirstScreen?.().catch(() => undefined);
   }, [isLoading, loadFirstScreen]);
 
-  if (isLoading || !splashAnimation) return <Splash />;
   return (
-    <Suspense fallback={<View style={styles.waiting} />}>
-      <Navigation stack={stack} />
-    </Suspense>
+    <DataContextProvider ServerError={ServerError}>
+      <FriendsContextProvider>
+        {!isStarting && <Navigation stack={stack} />}
+        <RoundStart />
+      </FriendsContextProvider>
+    </DataContextProvider>
   );
 }
-
-const styles = StyleSheet.create({ waiting: { flex: 1, backgroundColor: Colors.black } });

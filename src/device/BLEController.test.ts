@@ -1,6 +1,7 @@
 import { phone } from '@sandbox/phone';
 import { toasts } from '@sandbox/testing';
 import { gattTables } from '@/device/link/gatt/tables';
+import { bluetooth } from '@/native/bluetooth';
 import { BLEController, type ScanItem } from './BLEController';
 
 beforeEach(() => jest.useFakeTimers());
@@ -208,6 +209,13 @@ test.each([
   await pass(5000);
   expect(names(all).slice(1)).toEqual(found);
   expect(names(free).slice(1)).toEqual(['Dravik']);
+});
+
+test('a scan of which the phone never tells the end finds nothing', async () => {
+  jest.spyOn(bluetooth, 'scan').mockReturnValue(new Promise(() => undefined));
+  const scan = answers((done) => BLEController.scan(done));
+  await pass(60_000);
+  expect(scan).toEqual([[31_000, []]]);
 });
 
 test('the size of a link is negotiated, or the smallest there is', async () => {

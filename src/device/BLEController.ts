@@ -21,6 +21,8 @@ const nobody = () => undefined;
 /** From Android's API level 31 on, the golfer decides whether the app finds devices nearby. */
 const ASKS_SINCE = 31;
 const BEFORE_SCAN = 1000;
+/** Scans end sooner, but a phone whose adapter stays off may never say so. */
+const SCAN_TIMEOUT = 30_000;
 const BEFORE_ANDROID_READ = 400;
 const READ_TIMEOUT = 4000;
 const LINK_TIMEOUT = 6000;
@@ -154,9 +156,14 @@ export const BLEController = {
 
   /** Android's list holds only devices that aren't linked, whatever `onlyDisconnected` says. */
   scan(callback: Answer<ScanItem[]> = nobody, onlyDisconnected = false): void {
-    const begin = async () => {
-      const items = await bluetooth.scan().catch(() => []);
-      callback(onlyDisconnected ? items.filter(({ peripheralStatus }) => peripheralStatus === 'disconnected') : items);
+    const begin = () => {
+      const answer = answerOnce<ScanItem[]>(SCAN_TIMEOUT, (found) => {
+        const items = found || [];
+        callback(
+          onlyDisconnected ? items.filter(({ peripheralStatus }) => peripheralStatus === 'disconnected') : items,
+        );
+      });
+      bluetooth.scan().then(answer, () => answer(false));
     };
     setTimeout(
       () => BLEController.askBTPermissionAndroid((isAllowed) => (isAllowed ? begin() : callback([]))),

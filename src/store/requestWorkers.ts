@@ -163,6 +163,16 @@ export function holdsList({ data }: ApiResponse): boolean {
   return Array.isArray(data);
 }
 
+/** For `usable`: where a list that didn't come shows as an empty one. */
+export function holdsListOrNothing({ data }: ApiResponse): boolean {
+  return data === undefined || data === null || Array.isArray(data);
+}
+
+/** For `usable`: a page or a message can't do without the record. */
+export function holdsRecord({ data }: ApiResponse): boolean {
+  return typeof data === 'object' && data !== null;
+}
+
 /** The message of an answer, or "" when the answer holds none or isn't what the app server sends. */
 export function messageOf(answer: unknown): string {
   const message = (answer as ApiResponse | null | undefined)?.message;

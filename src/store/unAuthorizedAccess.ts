@@ -52,9 +52,15 @@ export function* emptySlices(names: readonly SliceName[] = signedIn): SagaGenera
   for (const name of names) yield put({ type: `${name}/logout`, payload: 'logout' });
 }
 
-/** Whether the server had its say in what a Failure carries: it hadn't when the connection was lost. */
+/**
+ * Whether the server had its say in what a Failure carries: it hadn't when the connection was lost, nor when a proxy's
+ * page came in its place. What ends the session says enough by its status.
+ */
 export function wasAnswered(failure: unknown): boolean {
-  if (failure instanceof RequestError) return failure.response !== undefined;
+  if (failure instanceof RequestError) {
+    const status = failure.response?.status;
+    return status === 401 || status === 503 || answerOf(failure) !== undefined;
+  }
   return (failure as { type?: unknown } | null | undefined)?.type !== 'faild';
 }
 

@@ -3,12 +3,15 @@ import { useTranslate } from '@/i18n/Localization';
 import { useAppSelector } from '@/store/hooks';
 import { Colors } from '@/ui/Colors';
 import { Icons } from '@/ui/Icons';
+import { normalize } from '@/ui/normalize';
 import { getBarStyle } from '@/ui/themeColors';
 
 /** The cross in the corner of a sheet or dialog. */
 export function CloseButton({ onPress }: { onPress?: () => void }) {
   const translate = useTranslate();
   const theme = useAppSelector((state) => state.ProfileReducer.theme);
+  const side = normalize(28);
+  const place = normalize(10);
   return (
     <Pressable
       role="button"
@@ -17,6 +20,7 @@ export function CloseButton({ onPress }: { onPress?: () => void }) {
       onPress={onPress}
       style={({ pressed }) => [
         styles.button,
+        { top: place, right: place, width: side, height: side, borderRadius: side / 2 },
         { backgroundColor: getBarStyle(theme, Colors.black25, Colors.bDark) },
         pressed && styles.pressed,
       ]}
@@ -24,23 +28,14 @@ export function CloseButton({ onPress }: { onPress?: () => void }) {
       <Image
         source={Icons.xmark}
         resizeMode="contain"
-        style={[styles.cross, { tintColor: getBarStyle(theme, Colors.white, Colors.bordergrey) }]}
+        tintColor={getBarStyle(theme, Colors.white, Colors.bordergrey)}
+        style={{ width: normalize(10), height: normalize(10) }}
       />
     </Pressable>
   );
 }
 
 const styles = StyleSheet.create({
-  button: {
-    position: 'absolute',
-    top: 10,
-    right: 10,
-    width: 28,
-    height: 28,
-    borderRadius: 14,
-    alignItems: 'center',
-    justifyContent: 'center',
-  },
-  cross: { width: 10, height: 10 },
+  button: { position: 'absolute', alignItems: 'center', justifyContent: 'center' },
   pressed: { opacity: 0.6 },
 });

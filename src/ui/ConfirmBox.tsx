@@ -4,6 +4,7 @@ import { Buttons } from '@/ui/Buttons';
 import { Colors } from '@/ui/Colors';
 import { Fonts } from '@/ui/Fonts';
 import { ModalLayer } from '@/ui/ModalLayer';
+import { normalize } from '@/ui/normalize';
 import { Text } from '@/ui/Text';
 
 type ConfirmBoxProps = {
@@ -31,6 +32,16 @@ export function ConfirmBox({
   opacity,
 }: ConfirmBoxProps) {
   const translated = useTranslate();
+  const room = normalize(10);
+  const button = {
+    text: true,
+    width: '45%',
+    height: normalize(40),
+    borderRadius: normalize(20),
+    paddingHorizontal: normalize(8),
+    fontFamily: Fonts.RobotoBoldItalic,
+    fontSize: normalize(22),
+  } as const;
   return (
     <ModalLayer
       visible={visible}
@@ -39,16 +50,19 @@ export function ConfirmBox({
       backdropColor={backgroundColor}
       backdropOpacity={opacity}
     >
-      <View style={styles.card}>
-        <View style={styles.header}>
-          <Text numberOfLines={1} adjustsFontSizeToFit style={styles.title}>
+      <View style={[styles.card, { maxWidth: normalize(400), height: normalize(200), borderRadius: room }]}>
+        <View style={[styles.header, { height: normalize(50), padding: room, marginBottom: normalize(5) }]}>
+          <Text numberOfLines={1} adjustsFontSizeToFit style={[styles.title, { fontSize: normalize(18) }]}>
             {title}
           </Text>
         </View>
-        <ScrollView showsVerticalScrollIndicator={false} contentContainerStyle={styles.body}>
-          <Text style={styles.description}>{description}</Text>
+        <ScrollView
+          showsVerticalScrollIndicator={false}
+          contentContainerStyle={[styles.body, { paddingHorizontal: room }]}
+        >
+          <Text style={[styles.description, { fontSize: normalize(15) }]}>{description}</Text>
         </ScrollView>
-        <View style={styles.buttons}>
+        <View style={[styles.buttons, { padding: room, paddingTop: normalize(5) }]}>
           <Buttons
             {...button}
             name={translated('no')}
@@ -71,39 +85,23 @@ export function ConfirmBox({
   );
 }
 
-const button = {
-  text: true,
-  width: '45%',
-  height: 40,
-  borderRadius: 20,
-  paddingHorizontal: 8,
-  fontFamily: Fonts.RobotoBoldItalic,
-  fontSize: 22,
-} as const;
-
 const styles = StyleSheet.create({
   card: {
     width: '90%',
-    maxWidth: 400,
-    height: 200,
     flexShrink: 1,
     backgroundColor: Colors.white,
-    borderRadius: 10,
     borderWidth: 1,
     borderColor: Colors.grey,
     overflow: 'hidden',
   },
   header: {
-    height: 50,
-    padding: 10,
-    marginBottom: 5,
     justifyContent: 'center',
     backgroundColor: Colors.black,
     borderBottomWidth: 1,
     borderBottomColor: Colors.white,
   },
-  title: { color: Colors.white, fontFamily: Fonts.RobotoMediumItalic, fontSize: 18, textAlign: 'center' },
-  body: { flexGrow: 1, justifyContent: 'center', paddingHorizontal: 10 },
-  description: { color: Colors.black, fontFamily: Fonts.RobotoMediumItalic, fontSize: 15, textAlign: 'center' },
-  buttons: { flexDirection: 'row', justifyContent: 'space-between', padding: 10, paddingTop: 5 },
+  title: { color: Colors.white, fontFamily: Fonts.RobotoMediumItalic, textAlign: 'center' },
+  body: { flexGrow: 1, justifyContent: 'center' },
+  description: { color: Colors.black, fontFamily: Fonts.RobotoMediumItalic, textAlign: 'center' },
+  buttons: { flexDirection: 'row', justifyContent: 'space-between' },
 });

@@ -13,6 +13,7 @@ import { useTranslate } from '@/i18n/Localization';
 import { Fonts } from '@/ui/Fonts';
 import { Icons } from '@/ui/Icons';
 import { ModalLayer } from '@/ui/ModalLayer';
+import { normalize } from '@/ui/normalize';
 import { Text } from '@/ui/Text';
 import { Ground, useTheme } from '@/ui/theme';
 import { hexToRgbA } from '@/ui/themeColors';
@@ -67,6 +68,9 @@ function Dialog({
   const { text: color, ground: backgroundColor } = useTheme();
   const borderColor = hexToRgbA(color, 0.3);
   const stacked = type === 'v';
+  const text = { color, paddingHorizontal: normalize(8) };
+  const descriptionMargin = { marginTop: normalize(12) };
+  const buttonsMargin = { marginTop: normalize(18) };
   return (
     <ModalLayer
       visible={visible}
@@ -76,30 +80,32 @@ function Dialog({
       backdropOpacity={0.8}
       avoidsKeyboard
     >
-      <View style={[styles.frame, { width: width - 30 }]}>
-        <View style={[styles.card, { backgroundColor }]}>
-          <Text style={[styles.title, { color }]}>{framed(title)}</Text>
+      <View style={[styles.frame, { width: width - normalize(30), paddingVertical: normalize(10) }]}>
+        <View style={[styles.card, { backgroundColor, maxHeight: normalize(335), borderRadius: normalize(18) }]}>
+          <Text style={[styles.title, text, { marginTop: normalize(15), fontSize: normalize(16) }]}>
+            {framed(title)}
+          </Text>
           {customDescription ? (
-            <ScrollView showsVerticalScrollIndicator={false} style={styles.description}>
+            <ScrollView showsVerticalScrollIndicator={false} style={[styles.description, descriptionMargin]}>
               {description}
             </ScrollView>
           ) : (
             typeof description === 'string' &&
             description !== '' && (
-              <ScrollView showsVerticalScrollIndicator={false} style={styles.description}>
-                <Text style={[styles.text, { color }]}>{description}</Text>
+              <ScrollView showsVerticalScrollIndicator={false} style={[styles.description, descriptionMargin]}>
+                <Text style={[styles.text, text, { fontSize: normalize(13) }]}>{description}</Text>
               </ScrollView>
             )
           )}
           {stacked ? (
-            <View style={styles.buttons}>
+            <View style={buttonsMargin}>
               <DialogButton name={button1Text} color={color} style={{ borderColor }} onPress={button1Press} />
               {!!button2Text && (
                 <DialogButton name={button2Text} color={color} style={{ borderColor }} onPress={button2Press} />
               )}
             </View>
           ) : (
-            <View style={[styles.buttons, styles.row]}>
+            <View style={[styles.row, buttonsMargin]}>
               <DialogButton
                 name={button1Text}
                 color={button1txtColor || color}
@@ -128,9 +134,17 @@ function Dialog({
             aria-label={translated('close')}
             hitSlop={10}
             onPress={onNoPress}
-            style={[styles.close, { backgroundColor }]}
+            style={[
+              styles.close,
+              { backgroundColor, right: -normalize(5), padding: normalize(5), borderRadius: normalize(15) },
+            ]}
           >
-            <Image source={Icons.cross3} resizeMode="contain" style={[styles.cross, { tintColor: color }]} />
+            <Image
+              source={Icons.cross3}
+              resizeMode="contain"
+              tintColor={color}
+              style={{ width: normalize(20), height: normalize(20) }}
+            />
           </Pressable>
         )}
       </View>
@@ -146,9 +160,14 @@ function DialogButton({ name, color, style, onPress }: DialogButtonProps) {
       role="button"
       aria-label={name}
       onPress={onPress}
-      style={({ pressed }) => [styles.button, style, pressed && styles.pressed]}
+      style={({ pressed }) => [
+        styles.button,
+        { paddingVertical: normalize(12), paddingHorizontal: normalize(8) },
+        style,
+        pressed && styles.pressed,
+      ]}
     >
-      <Text numberOfLines={1} adjustsFontSizeToFit style={[styles.label, { color }]}>
+      <Text numberOfLines={1} adjustsFontSizeToFit style={[styles.label, { color, fontSize: normalize(16) }]}>
         {framed(name)}
       </Text>
     </Pressable>
@@ -159,24 +178,16 @@ function DialogButton({ name, color, style, onPress }: DialogButtonProps) {
 const framed = (text: string) => text && `\u00A0${text}\u00A0`;
 
 const styles = StyleSheet.create({
-  frame: { flexShrink: 1, paddingVertical: 10 },
-  card: { flexShrink: 1, maxHeight: 335, borderRadius: 18, overflow: 'hidden' },
-  title: {
-    marginTop: 15,
-    paddingHorizontal: 8,
-    fontFamily: Fonts.RobotoBold,
-    fontSize: 16,
-    textAlign: 'center',
-  },
-  description: { flexGrow: 0, flexShrink: 1, marginTop: 12 },
-  text: { paddingHorizontal: 8, fontFamily: Fonts.RobotoRegular, fontSize: 13, textAlign: 'center' },
-  buttons: { marginTop: 18 },
+  frame: { flexShrink: 1 },
+  card: { flexShrink: 1, overflow: 'hidden' },
+  title: { fontFamily: Fonts.RobotoBold, textAlign: 'center' },
+  description: { flexGrow: 0, flexShrink: 1 },
+  text: { fontFamily: Fonts.RobotoRegular, textAlign: 'center' },
   row: { flexDirection: 'row' },
-  button: { paddingVertical: 12, paddingHorizontal: 8, borderTopWidth: 1, justifyContent: 'center' },
+  button: { borderTopWidth: 1, justifyContent: 'center' },
   half: { width: '50%' },
   left: { borderRightWidth: 1 },
   pressed: { opacity: 0.6 },
-  label: { fontFamily: Fonts.RobotoBold, fontSize: 16, textAlign: 'center', textTransform: 'uppercase' },
-  close: { position: 'absolute', top: 0, right: -5, padding: 5, borderRadius: 15 },
-  cross: { width: 20, height: 20 },
+  label: { fontFamily: Fonts.RobotoBold, textAlign: 'center', textTransform: 'uppercase' },
+  close: { position: 'absolute', top: 0 },
 });

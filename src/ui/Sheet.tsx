@@ -60,7 +60,14 @@ export function Sheet({ title, label = title, height, children, ...frame }: Shee
 function SheetTitle({ title }: { title: string }) {
   const { text: color } = useTheme();
   return (
-    <Text role="heading" style={[styles.title, { color, fontSize: normalize(16), lineHeight: normalize(20) }]}>
+    <Text
+      role="heading"
+      style={[
+        styles.title,
+        // Beside it stands the button that closes the sheet.
+        { color, fontSize: normalize(16), lineHeight: normalize(20), paddingHorizontal: normalize(32) },
+      ]}
+    >
       {title}
     </Text>
   );
@@ -146,7 +153,12 @@ function Frame({
     });
   });
 
-  const grabBar = { backgroundColor: getBarStyle(theme, Colors.black25, Colors.bDark) };
+  const corner = normalize(15);
+  const grabBar = {
+    width: normalize(40),
+    height: normalize(3),
+    backgroundColor: getBarStyle(theme, Colors.black25, Colors.bDark),
+  };
   return (
     <ModalLayer
       animationInTiming={500}
@@ -163,10 +175,13 @@ function Frame({
         {...drag.panHandlers}
         style={[
           styles.sheet,
-          { height, backgroundColor, paddingBottom: insetBottom, transform: [{ translateY: offset }] },
+          { height, backgroundColor, paddingHorizontal: normalize(10), paddingBottom: insetBottom },
+          { borderTopLeftRadius: corner, borderTopRightRadius: corner, transform: [{ translateY: offset }] },
         ]}
       >
-        <View style={styles.strip}>{(isDraggable || closesOnTap) && <View style={[styles.grabBar, grabBar]} />}</View>
+        <View style={[styles.strip, { height: normalize(20) }]}>
+          {(isDraggable || closesOnTap) && <View style={[styles.grabBar, grabBar]} />}
+        </View>
         <ModalContent style={height !== undefined && styles.filling}>{children}</ModalContent>
         <CloseButton onPress={close} />
       </Animated.View>
@@ -183,18 +198,10 @@ function springBack(offset: Animated.Value): void {
 }
 
 const styles = StyleSheet.create({
-  sheet: {
-    width: '100%',
-    flexShrink: 1,
-    paddingHorizontal: 10,
-    borderTopLeftRadius: 15,
-    borderTopRightRadius: 15,
-    userSelect: 'none',
-  },
-  strip: { height: 20, alignItems: 'center', justifyContent: 'center' },
-  grabBar: { width: 40, height: 3, borderRadius: 2 },
-  // Beside the title stands the button that closes the sheet.
-  title: { fontFamily: Fonts.RobotoBold, textAlign: 'center', paddingHorizontal: 36 },
+  sheet: { width: '100%', flexShrink: 1, userSelect: 'none' },
+  strip: { alignItems: 'center', justifyContent: 'center' },
+  grabBar: { borderRadius: 3 },
+  title: { fontFamily: Fonts.RobotoBold, textAlign: 'center' },
   shrinking: { flexShrink: 1 },
   filling: { flex: 1, minHeight: 0 },
 });

@@ -2,6 +2,7 @@ import { type ReactNode, useEffect, useRef, useState } from 'react';
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { useAppSelector } from '@/store/hooks';
 import { Colors } from '@/ui/Colors';
+import { normalize } from '@/ui/normalize';
 import { PageDots } from '@/ui/PageDots';
 import { Pager } from '@/ui/Pager';
 import { getClassicColor } from '@/ui/themeColors';
@@ -66,7 +67,7 @@ export function Slider<Entry>({
 
   return (
     <>
-      <View style={[styles.frame, sliderStyle]}>
+      <View style={[styles.frame, { marginTop: normalize(20), minHeight: normalize(120) }, sliderStyle]}>
         <Pager
           pages={data}
           renderPage={renderItem}
@@ -82,24 +83,23 @@ export function Slider<Entry>({
           count={count}
           current={current}
           onPress={turnTo}
-          gap={8}
-          style={[styles.dots, paginationStyle]}
+          gap={normalize(8)}
+          style={[{ marginTop: normalize(15), marginBottom: normalize(10) }, paginationStyle]}
           dotStyle={(isCurrent) => [
             styles.dot,
+            { width: normalize(5), height: normalize(5) },
             paginationItemStyle,
             isCurrent && [{ backgroundColor: getClassicColor(theme, Colors.white_light), opacity: 1 }, active],
           ]}
         />
       ) : (
-        <View style={styles.spacer} />
+        <View style={{ width: normalize(2), height: normalize(8) }} />
       )}
     </>
   );
 }
 
 const styles = StyleSheet.create({
-  frame: { marginTop: 20, minHeight: 120, overflow: 'hidden' },
-  dots: { marginTop: 15, marginBottom: 10 },
-  dot: { width: 5, height: 5, borderRadius: 3, backgroundColor: Colors.black },
-  spacer: { width: 2, height: 8 },
+  frame: { overflow: 'hidden' },
+  dot: { borderRadius: 5, backgroundColor: Colors.black },
 });

@@ -32,12 +32,11 @@ export function SwipeRow({ name, picture, onPress, isOpen, onMove, children }: S
   });
 
   const rest = isOpen ? -width : 0;
-  useEffect(() => {
-    Animated.timing(offset, { toValue: rest, duration: 200, useNativeDriver: nativeDriver }).start();
-  }, [offset, rest]);
+  useEffect(() => moveTo(offset, rest), [offset, rest]);
 
-  const [drag] = useState(() =>
-    PanResponder.create({
+  const [drag] = useState(() => {
+    const moveBack = () => moveTo(offset, latest.current.isOpen ? -latest.current.width : 0);
+    return PanResponder.create({
       onMoveShouldSetPanResponder: (_, { dx, dy }) => Math.abs(dx) > START && Math.abs(dx) > 2 * Math.abs(dy),
       onPanResponderMove: (_, { dx }) => {
         const { isOpen: wasOpen, width: most } = latest.current;
@@ -47,16 +46,13 @@ export function SwipeRow({ name, picture, onPress, isOpen, onMove, children }: S
         const { isOpen: wasOpen, width: most, onMove: tell } = latest.current;
         const opens = wasOpen ? dx < most / 2 : dx < -most / 2;
         if (opens !== wasOpen) tell(opens);
-        else
-          Animated.timing(offset, {
-            toValue: wasOpen ? -most : 0,
-            duration: 200,
-            useNativeDriver: nativeDriver,
-          }).start();
+        else moveBack();
       },
       onPanResponderTerminationRequest: () => false,
-    }),
-  );
+      // A phone takes the finger away without asking.
+      onPanResponderTerminate: moveBack,
+    });
+  });
 
   const side = normalize(22);
   return (
@@ -69,6 +65,10 @@ export function SwipeRow({ name, picture, onPress, isOpen, onMove, children }: S
       </Animated.View>
     </View>
   );
+}
+
+function moveTo(offset: Animated.Value, toValue: number): void {
+  Animated.timing(offset, { toValue, duration: 200, useNativeDriver: nativeDriver }).start();
 }
 
 const styles = StyleSheet.create({

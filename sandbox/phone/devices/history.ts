@@ -11,8 +11,7 @@ const CONTROL_FRAME = 40;
 const LIVE_REQUEST = 12;
 const COMMAND = 16;
 /** Bytes that a data frame carries: one score record, or as much of the shots as the link takes. */
-const SCORES_DATA = 128;
-const SHOTS_DATA = 230;
+const FRAME_DATA = { scores: 128, shots: 230 };
 
 const SCORES = 1;
 const ANNOUNCEMENT = 4;
@@ -36,8 +35,8 @@ export class History {
   /** The records of the stored rounds, the oldest first. */
   stored: StoredRounds;
   live: LiveRound | null = null;
-  /** How many bytes of shots a frame carries. */
-  shotsData = SHOTS_DATA;
+  /** How many bytes of them a frame carries. */
+  frameData = { ...FRAME_DATA };
   private announced = 0;
   /** A command must begin like one of these. */
   private readonly headers = new Set(APP_HEADERS);
@@ -89,7 +88,7 @@ export class History {
 
   private data(name: keyof StoredRounds): Frame[] {
     const records = this.stored[name];
-    const length = name === 'scores' ? SCORES_DATA : this.shotsData;
+    const length = this.frameData[name];
     const frames: Frame[] = [];
     for (let at = 0; at < records.length; at += length) {
       const part = records.slice(at, at + length);

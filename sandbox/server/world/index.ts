@@ -16,7 +16,6 @@ import {
 } from './golfers';
 import { type HandicapRecord, handicapRecord } from './handicaps';
 import { groupRound, playedRounds, roundsOfRegular } from './playedRounds';
-import { drawPortraits } from './portraits';
 import { products } from './products';
 import { socialLife } from './socialLife';
 import { idOf } from './variation';
@@ -105,7 +104,9 @@ export function createWorld(print: (line: string) => void) {
       registeredDevice('watch', 'Smart watch app', '11.2', 16),
     ];
   }
-  const portraits = drawPortraits([newcomer, regular, guest, ...others]);
+  const golfers = [newcomer, regular, guest, ...others];
+  // Files of the folder "pictures".
+  for (const { profile } of golfers) profile.profile_image = `golfer-${profile.first_name.toLowerCase()}.png`;
 
   const linked = { ...handicapRecord('1000002', regular.profile, 12.4, 'M'), accessFrom: 0 };
   const { hi_value: handicap, hi_display: _, accessFrom: __, ...details } = linked;
@@ -118,7 +119,7 @@ export function createWorld(print: (line: string) => void) {
     regular,
     guest,
     /** … and everybody, by id. */
-    golfers: new Map([newcomer, regular, guest, ...others].map((golfer) => [golfer.profile._id, golfer])),
+    golfers: new Map(golfers.map((golfer) => [golfer.profile._id, golfer])),
     signUps: new Map<string, SignUp>(),
     /** Whose session each token stands for. */
     sessions: new Map<string, string>(),
@@ -131,7 +132,7 @@ export function createWorld(print: (line: string) => void) {
     /** How many courses each device's index holds, by serial number, where the device has reported it. */
     deviceCourseCounts: new Map<string, number>(),
     /** What can be loaded below "/pictures", by path: the server's own pictures and firmware, and what golfers sent. */
-    pictures: new Map([...ownFiles, ...portraits]),
+    pictures: new Map(ownFiles),
     ...socialLife(regular, others),
     /** Who is connected just now, by id. */
     online: new Set<string>(),

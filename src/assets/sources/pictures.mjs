@@ -3,7 +3,7 @@ import busy from './busy.mjs';
 import * as campaign from './campaign.mjs';
 import * as devices from './devices.mjs';
 import downArrow from './downArrow.mjs';
-import { MEMBERS } from './golfers.mjs';
+import { MEMBERS, WORLD } from './golfers.mjs';
 import * as golf from './golfIcons.mjs';
 import * as art from './illustrations.mjs';
 import { fourSteps, lessons } from './lessons.mjs';
@@ -336,6 +336,11 @@ export const pictures = [
     file: `sandbox/server/pictures/welcome-${index + 1}.jpg`,
     width: 1170,
     svg,
+  })),
+  ...Object.entries(WORLD).map(([name, looks]) => ({
+    file: `sandbox/server/pictures/golfer-${name}.png`,
+    width: 240,
+    svg: art.member(looks),
   })),
 ];
 

@@ -36,13 +36,18 @@ function limb([x1, y1, r1], [x2, y2, r2]) {
 const legs = [
   limb([-36, -505, 56], [-58, -285, 39]),
   limb([-58, -285, 39], [-66, -200, 37]),
-  limb([-66, -200, 37], [-74, -52, 23]),
-  limb([-74, -44, 25], [-84, -16, 22]),
+  limb([-66, -200, 37], [-74, -44, 23]),
   limb([36, -505, 56], [30, -285, 40]),
   limb([30, -285, 40], [56, -205, 36]),
-  limb([56, -205, 36], [108, -98, 23]),
-  limb([110, -98, 25], [104, -20, 19]),
+  limb([56, -205, 36], [108, -104, 23]),
 ];
+// One foot stands; the other has rolled onto its toes and shows the sole.
+const feet = [
+  'M-104-62C-90-54-62-54-50-62-44-44-44-16-46 2H-132C-146 2-148-14-136-22-120-30-108-40-104-62Z',
+  'M86-112C92-130 128-130 132-112 136-90 126-72 128-50 130-30 138-10 130 2H86C78-10 84-30 86-50 88-72 80-90 86-112Z',
+];
+const soles =
+  '<path d="M-142-4C-120-8-70-8-45-4L-46 8H-134C-140 8-144 2-142-4Z"/><path d="M93-108C98-120 122-120 126-108 128-92 120-76 120-62H99C99-76 91-92 93-108ZM98-50H121C124-34 130-16 124-4H93C87-16 94-34 98-50Z"/>';
 const body = [
   limb([-26, -520, 50], [-30, -640, 44]),
   limb([26, -520, 50], [32, -640, 44]),
@@ -59,6 +64,7 @@ const hands = [limb([-138, -936, 21], [-118, -958, 20])];
 
 const golfer = `
 <g fill="#090d12" filter="url(#rounded)">${legs.join('')}</g>
+<path d="${feet.join('')}" fill="#8a919d"/><g fill="#2a3039">${soles}</g>
 <g fill="#121e33" filter="url(#rounded)">${farArm[0]}</g>
 <g fill="#1c1411" filter="url(#rounded)">${farArm[1]}</g>
 <g fill="#1c1411" filter="url(#rounded)">${limb([-5, -830, 29], [-7, -900, 28])}<ellipse cx="-8" cy="-922" rx="50" ry="62"/><ellipse cx="46" cy="-916" rx="9" ry="16"/></g>
@@ -241,7 +247,7 @@ ${lawn(random, teeLine, 2080, {
 <circle cx="836" cy="660" r="4.5" fill="#fff"/>
 <g transform="matrix(${TEE.scale} 0 .42 -.34 ${TEE.x} ${TEE.y - 6})" fill="#020504" opacity=".7" filter="url(#soft)">${legs.join('')}${body.join('')}${nearArm.join('')}<circle cx="-8" cy="-930" r="60"/></g>
 <g transform="translate(${TEE.x} ${TEE.y}) scale(${TEE.scale})" filter="url(#rim)">${golfer}</g>
-${grass(random, () => TEE.y - 4, { count: 70, height: 26, width: 5, colors: ['#4a4f33', '#2a3626', '#1a251b'], from: TEE.x - 100, to: TEE.x + 120, lean: 0.1 })}
+${grass(random, () => TEE.y - 4, { count: 70, height: 13, width: 4, colors: ['#4a4f33', '#2a3626', '#1a251b'], from: TEE.x - 100, to: TEE.x + 120, lean: 0.1 })}
 <rect y="1700" width="1170" height="400" fill="url(#dusk)"/>
 `,
 );

@@ -5,6 +5,7 @@ import { type DeviceEntry, deviceState, emptySyncLoader, type HistoryModel, sess
 import { disconnectDevice, isDeviceConnectd, sleep, writeDeviceByte } from '@/device/link/devicePrimitives';
 import { getDeviceCharacteristic } from '@/device/link/gatt';
 import { SCORE_RECORD_LENGTH } from '@/device/storedRounds/scoreRecord';
+import { shotRecordLengths } from '@/device/storedRounds/shotRecord';
 import { storeRounds } from '@/device/storedRounds/storeRounds';
 
 /*
@@ -166,7 +167,7 @@ export function takeHistoryFrame(entry: DeviceEntry, name: string, frame: readon
   const type = frame[HEADER_LENGTH];
   const download = histories.get('running')[modelOf(entry)];
   const sendsData = sendsHistory(entry);
-  const isControl = frame.length === CONTROL_FRAME;
+  const isControl = frame.length === CONTROL_FRAME && !(download && sendsData && completesRecord(download));
 
   // What a data frame holds at this place is data.
   if (type === '04' && (isControl || !sendsData)) {
@@ -180,6 +181,13 @@ export function takeHistoryFrame(entry: DeviceEntry, name: string, frame: readon
   else if (isControl && type === '01') beginScores(download);
   else if (isControl && type === '05') beginShots(download);
   else if (sendsData) takeData(download, frame);
+}
+
+/** Whether as many bytes as a control frame has room for are all that the last record lacks: then they are its end. */
+function completesRecord({ model, phase, scoreBytes, shotBytes }: Download): boolean {
+  const [bytes, length] =
+    phase === 'scores' ? [scoreBytes, SCORE_RECORD_LENGTH] : [shotBytes, shotRecordLengths[model]];
+  return (bytes.length + CONTROL_FRAME - HEADER_LENGTH) % length === 0;
 }
 
 function beginScores(download: Download): void {

@@ -58,9 +58,13 @@ test.each([
   expect(new Set(results).size).toBe(1);
 });
 
-test('data that end in a frame as long as a header come whole', async () => {
+test.each([
+  { scores: 128, shots: 251 },
+  // The last frame begins with the four strokes of a hole, as an announcement does with its type.
+  { scores: 98, shots: 230 },
+])('data that end in a frame as long as a header come whole: %p', async (frameData) => {
   const device = phone.devices.add('dravik', { rounds: 1 });
-  if (device.history) device.history.shotsData = 251;
+  Object.assign(device.history ?? {}, { frameData });
   await link.askForDevices();
   await link.until(() => isEmpty(device));
   expect(uploadedRounds()).toHaveLength(1);

@@ -119,6 +119,14 @@ test.each<[string, (history: DownloadedHistory) => Partial<DownloadedHistory>, n
   for (const round of uploads().flat()) expect(round.roundData[0]?.allShots).toHaveLength(3);
 });
 
+test('a device may fill up its last frames', async () => {
+  const device = deviceWith(2);
+  const { scoreBytes, shotBytes, ...history } = device.history();
+  const filled = { scoreBytes: [...scoreBytes, 0, 0], shotBytes: [...shotBytes, ...Array(100).fill(0xff)] };
+  await storeRounds({ ...history, ...filled });
+  expect([uploaded(), device.rounds]).toEqual([[2], 0]);
+});
+
 test('rounds never reach the account of the golfer who signs in next', async () => {
   const device = deviceWith(2);
   sandbox.play('late@igolf');

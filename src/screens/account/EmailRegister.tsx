@@ -26,6 +26,7 @@ export function EmailRegister() {
       const account = { _id, countryCode: country_code, phone, email: sent.email };
       navigation.replace('VerifyPhoneNumber', { ...account, isSignup: true, fromRegister: true });
     },
+    whileFocused: true,
   });
 
   function sendOTP() {

@@ -93,9 +93,9 @@ describe('what the golfer hears', () => {
       'createChatRoomFailure',
       ['The sandbox refuses this request.'],
     ],
-    ['broken', actions.chatUserListRequest(), 'chatUserListFailure', []],
-    ['odd', actions.chatUserListRequest(), 'chatUserListFailure', []],
-    ['odd', actions.chatListRequest({ id: 'x', page: 1 }), 'chatListFailure', []],
+    ['broken', actions.chatUserListRequest(), 'chatUserListFailure', ['Something went wrong in the sandbox.']],
+    ['odd', actions.chatUserListRequest(), 'chatUserListFailure', ['Please connect with internet!']],
+    ['odd', actions.chatListRequest({ id: 'x', page: 1 }), 'chatListFailure', ['Please connect with internet!']],
     ['broken', actions.deleteChatRequest('x'), 'deleteChatFailure', ['Something went wrong in the sandbox.']],
     ['cut', actions.editChatRequest({ chat_id: 'x', text: 'x' }), 'editChatFailure', ['Please connect with internet!']],
   ])('of "%s" in answer to %j', async (situation, request, failure, told) => {

@@ -1,13 +1,12 @@
 import type { ApiResponse } from '@/api/ApiService';
 import type { ChatPage } from '@/store/chat/records';
 import { chatActions } from '@/store/chat/slice';
-import { holdsList, requestWorkers } from '@/store/requestWorkers';
+import { holdsList, holdsRecord, requestWorkers } from '@/store/requestWorkers';
 import { sessionEnds } from '@/store/unAuthorizedAccess';
 
 const encoded = encodeURIComponent;
 /** The golfer takes these for done before the server has answered. */
 const telling = { error: 'after', offline: true } as const;
-const holdsRecord = ({ data }: ApiResponse) => typeof data === 'object' && data !== null;
 const holdsPage = ({ data }: ApiResponse) => Array.isArray((data as ChatPage | undefined)?.data?.docs);
 
 /** These don't take each other's place: each has its own room, photo or message. */
@@ -21,8 +20,13 @@ export const chatRequestsSideBySide: ReadonlySet<string> = new Set([
 export const chatWorkers = requestWorkers<typeof chatActions>(
   chatActions,
   {
-    chatUserList: { method: 'POST', path: 'chat/list', usable: holdsList },
-    chatList: { method: 'GET', path: ({ id, page }) => `chat/chats?id=${encoded(id)}&page=${page}`, usable: holdsPage },
+    chatUserList: { method: 'POST', path: 'chat/list', usable: holdsList, toasts: { error: 'after' } },
+    chatList: {
+      method: 'GET',
+      path: ({ id, page }) => `chat/chats?id=${encoded(id)}&page=${page}`,
+      usable: holdsPage,
+      toasts: { error: 'after' },
+    },
     sendAttachment: { method: 'POST', path: 'chat/attachments', usable: holdsRecord, toasts: telling },
     editChat: { method: 'POST', path: 'chat/edit', toasts: telling },
     deleteChat: { method: 'DELETE', path: (customId) => `chat/delete/${encoded(customId)}`, toasts: telling },

@@ -182,16 +182,13 @@ describe('what follows', () => {
     expect(notificationRes?.data.find(({ _id }) => _id === news?._id)).toMatchObject({ [field]: value });
   });
 
-  test.each([
-    [true, ['The sandbox refuses this request.']],
-    [false, []],
-  ])('a refused answer to a request (accept %s) says %j', async (accept, told) => {
+  test.each([true, false])('a refused answer to a request (accept %s) is told', async (accept) => {
     const { store } = await signedInStore(sandbox);
     sandbox.play('refuse');
     const failed = untilStatus(store, 'FriendsReducer', 'Friends/friendRequestFailure');
     store.dispatch(actions.friendRequestRequest({ id: 'x', accept }));
     await failed;
-    expect(toasts()).toEqual(told);
+    expect(toasts()).toEqual(['The sandbox refuses this request.']);
   });
 
   test("an error's message shows before a 401 signs the golfer out", async () => {
@@ -201,6 +198,17 @@ describe('what follows', () => {
     store.dispatch(actions.friendsListRequest());
     await signedOut;
     expect(toasts()).toEqual(['Your session has ended.']);
+  });
+
+  test('notifications that are no list leave those that show', async () => {
+    const { store } = await signedInStore(sandbox);
+    const loaded = untilStatus(store, 'FriendsReducer', 'Friends/notificationSuccess');
+    store.dispatch(actions.notificationRequest());
+    const { notificationRes } = await loaded;
+    sandbox.play('odd');
+    const failed = untilStatus(store, 'FriendsReducer', 'Friends/notificationFailure');
+    store.dispatch(actions.notificationRequest());
+    expect((await failed).notificationRes).toBe(notificationRes);
   });
 
   test('notifications asked for without a session fail in silence', async () => {

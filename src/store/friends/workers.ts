@@ -6,6 +6,7 @@ import { friendsActions } from '@/store/friends/slice';
 import { profileActions } from '@/store/profile/slice';
 import {
   holdsList,
+  holdsListOrNothing,
   isSuccess,
   jsonHeaders,
   messageOf,
@@ -24,22 +25,22 @@ const reloadNotifications = () => [actions.notificationRequest()];
 const ordinaryWorkers = requestWorkers<typeof actions>(
   actions,
   {
-    contactSync: { method: 'POST', path: 'friend/contact/check', toasts },
-    searchFriends: { method: 'POST', path: 'friend/search', toasts },
+    contactSync: { method: 'POST', path: 'friend/contact/check', usable: holdsListOrNothing, toasts },
+    searchFriends: { method: 'POST', path: 'friend/search', usable: holdsListOrNothing, toasts },
     addFriend: { method: 'GET', path: (id) => `friend/add/${encoded(id)}`, toasts: { ...toasts, success: true } },
     friendRequest: {
       method: 'GET',
       path: ({ id, accept }) => `friend/request/${accept ? 'accept' : 'decline'}/${encoded(id)}`,
       followUp: reloadNotifications,
-      toasts: { ...toasts, refusal: ({ accept }) => accept },
+      toasts,
     },
     unfriend: { method: 'GET', path: (id) => `friend/request/decline/${encoded(id)}`, toasts },
-    frdRequestList: { method: 'GET', path: 'friend/request/list', toasts },
+    frdRequestList: { method: 'GET', path: 'friend/request/list', usable: holdsListOrNothing, toasts },
     friendsList: { method: 'GET', path: 'friend', usable: holdsList, toasts },
     friendsSummery: { method: 'GET', path: (id) => `friend/summary/${encoded(id)}`, toasts },
     friendBlock: { method: 'PUT', path: (id) => `friend/block/${encoded(id)}`, body: () => ({}), toasts },
     friendUnBlock: { method: 'PUT', path: (id) => `friend/unblock/${encoded(id)}`, body: () => ({}), toasts },
-    friendBlockList: { method: 'GET', path: 'friend/block/list', toasts },
+    friendBlockList: { method: 'GET', path: 'friend/block/list', usable: holdsListOrNothing, toasts },
     actionGroup: { method: 'POST', path: 'team/join/action', toasts },
     checkInvitation: { method: 'POST', path: 'team/invite/code', toasts },
     gameInfo: {
@@ -50,7 +51,7 @@ const ordinaryWorkers = requestWorkers<typeof actions>(
       toasts,
     },
     sentPostRoundEmail: { method: 'POST', path: 'user-golf-round/post/round/mail', toasts },
-    notification: { method: 'GET', path: 'notification/list', toasts },
+    notification: { method: 'GET', path: 'notification/list', usable: holdsListOrNothing, toasts },
     deleteNotification: {
       method: 'DELETE',
       path: (id) => `notification/delete/${encoded(id)}`,

@@ -1,30 +1,44 @@
 import { leaderboardActions } from '@/store/leaderboard/slice';
-import { requestWorkers, type Worker, type Workers } from '@/store/requestWorkers';
+import { holdsListOrNothing, holdsRecord, requestWorkers, type Worker, type Workers } from '@/store/requestWorkers';
 import { sessionEnds } from '@/store/unAuthorizedAccess';
 
 const actions = leaderboardActions;
 const encoded = encodeURIComponent;
-/** What was planned is lost unless the golfer hears that it wasn't saved. */
+/** What a golfer planned, answered or opened seems done or missing unless they hear that the server failed. */
 const toasts = { error: 'after', offline: true } as const;
-const list = { method: 'POST', path: 'tournament/my/leaderboard' } as const;
+const list = {
+  method: 'POST',
+  path: 'tournament/my/leaderboard',
+  usable: holdsListOrNothing,
+  toasts: { error: 'after' },
+} as const;
 
 const ordinaryWorkers = requestWorkers<typeof actions>(
   actions,
   {
     createLeaderboard: { method: 'POST', path: 'tournament/create/tournament', toasts },
     editLeaderboard: { method: 'PUT', path: ({ _id }) => `tournament/edit/leaderboard/${encoded(_id)}`, toasts },
-    deleteLeaderBoard: { method: 'DELETE', path: ({ id }) => `leaderboard/delete/${encoded(id)}` },
-    myLeaderBoardDetails: { method: 'GET', path: ({ id }) => `tournament/details/${encoded(id)}` },
+    deleteLeaderBoard: { method: 'DELETE', path: ({ id }) => `leaderboard/delete/${encoded(id)}`, toasts },
+    myLeaderBoardDetails: {
+      method: 'GET',
+      path: ({ id }) => `tournament/details/${encoded(id)}`,
+      usable: holdsRecord,
+      toasts,
+    },
     inviteLeaderboard: { method: 'PUT', path: 'tournament/leaderboard/add/player' },
     removeInviteLeaderboard: { method: 'PUT', path: 'tournament/leaderboard/remove/player' },
     joinLeaderboard: { method: 'POST', path: 'tournament/leaderboard/join' },
-    inPlayDetails: { method: 'POST', path: 'tournament/checkById' },
+    inPlayDetails: { method: 'POST', path: 'tournament/checkById', usable: holdsRecord, toasts },
     myLeaderBoardList: list,
     inPlayList: list,
     upComingList: list,
     recentPlayList: list,
-    leaderBoardInvitation: { method: 'GET', path: 'tournament/leaderboard/todays/tournament' },
-    acceptleaderboard: { method: 'POST', path: 'tournament/upcoming/acceptance' },
+    leaderBoardInvitation: {
+      method: 'GET',
+      path: 'tournament/leaderboard/todays/tournament',
+      usable: holdsListOrNothing,
+    },
+    acceptleaderboard: { method: 'POST', path: 'tournament/upcoming/acceptance', toasts },
   },
   sessionEnds.leaderboard,
 );

@@ -1,10 +1,12 @@
 import { testRequests } from '@sandbox/requestCases';
 import { sandboxForTests, signedInStore, toasts, untilStatus } from '@sandbox/testing';
 import { waitFor } from '@testing-library/react-native';
+import { RequestError } from '@/api/ApiService';
 import type { Store } from '@/store';
 import { authActions } from '@/store/auth/slice';
 import { masterActions } from '@/store/master/slice';
 import { followStatus } from '@/store/statuses';
+import { errorMessage } from '@/store/unAuthorizedAccess';
 
 const success = (data?: unknown) =>
   expect.objectContaining({ type: 'success', ...(data === undefined ? {} : { data }) });
@@ -193,6 +195,25 @@ test('a refusal says why and keeps the earlier answer; signing out empties what 
   await untilStatus(store, 'AuthReducer', 'Auth/logoutSuccess');
   await waitFor(() => expect(store.getState().MasterReducer.checkPermissionResponse).toBeNull());
   expect(store.getState().MasterReducer).toMatchObject({ gameList, status: 'Master/checkPermissionFailure' });
+});
+
+test.each([
+  ['a distance that stays', masterActions.resetLongestDriveRequest(), 'broken', 'Something went wrong in the sandbox.'],
+  ['a page that stays empty', masterActions.faqListRequest('en'), 'broken', 'Something went wrong in the sandbox.'],
+  ['a lost connection', masterActions.clubDistanceRequest(), 'cut', 'Please connect with internet!'],
+])('the golfer hears of %s', async (_, request, situation, told) => {
+  const { store } = await signedInStore(sandbox);
+  sandbox.play(situation);
+  store.dispatch(request);
+  await waitFor(() => expect(toasts()).toEqual([told]));
+});
+
+test.each([
+  ['a proxy that answers in place of the server', 502, '<h1>Bad Gateway</h1>', 'Please connect with internet!'],
+  ['the server', 500, { message: 'The list is too long.' }, 'The list is too long.'],
+  ['a server under maintenance, which has a page of its own', 503, '', ''],
+])('an error tells the word of %s', (_, status, data, told) => {
+  expect(errorMessage(new RequestError({ status, data }))).toBe(told);
 });
 
 test('a code whose leaderboard is not open fails, and says why', async () => {

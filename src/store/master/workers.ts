@@ -3,20 +3,23 @@ import type { ApiResponse } from '@/api/ApiService';
 import type { SurveyQuestion, TournamentStatus } from '@/store/master/records';
 import { masterActions } from '@/store/master/slice';
 import { profileActions } from '@/store/profile/slice';
-import { holdsList, requestWorkers } from '@/store/requestWorkers';
+import { holdsList, holdsListOrNothing, holdsRecord, requestWorkers } from '@/store/requestWorkers';
 
 const actions = masterActions;
 const encoded = encodeURIComponent;
 const reloadSummary = () => [actions.summeryRequest()];
+/** For what a golfer has pressed, or a page that has nothing else to show. */
+const toasts = { error: 'after' } as const;
 
 export const masterWorkers = requestWorkers<typeof actions>(actions, {
   // Rounds, summary and clubs
-  roundList: { method: 'GET', path: 'user-golf-round/list', usable: holdsList, toasts: { error: 'after' } },
+  roundList: { method: 'GET', path: 'user-golf-round/list', usable: holdsList, toasts },
   roundDetails: {
     method: 'GET',
     path: (id) => `user-golf-round/${encoded(id)}`,
+    usable: holdsRecord,
     followUp: () => [profileActions.profiledetailsRequest()],
-    toasts: { error: 'after' },
+    toasts,
   },
   roundDelete: {
     method: 'DELETE',
@@ -29,24 +32,27 @@ export const masterWorkers = requestWorkers<typeof actions>(actions, {
     toasts: { success: true, error: 'after' },
   },
   summery: { method: 'GET', path: 'user-golf-round/summary' },
-  clubDistance: { method: 'GET', path: 'user/golfclub/list' },
+  clubDistance: { method: 'GET', path: 'user/golfclub/list', usable: holdsListOrNothing, toasts },
   resetClub: {
     method: 'GET',
     path: (clubId) => `user-golf-round/shot/reset?club_id=${encoded(clubId)}`,
     followUp: reloadSummary,
+    toasts,
   },
   resetLongDist: {
     method: 'GET',
     path: (clubId) => `user-golf-round/shot/reset-longest-distance?club_id=${encoded(clubId)}`,
     followUp: reloadSummary,
+    toasts,
   },
   resetLongestDrive: {
     method: 'PUT',
     path: 'user-golf-round/reset-longest-drive',
     body: () => ({}),
     followUp: reloadSummary,
+    toasts,
   },
-  analytics: { method: 'GET', path: 'user-golf-round/analytic' },
+  analytics: { method: 'GET', path: 'user-golf-round/analytic', usable: holdsRecord },
   checkPermission: { method: 'GET', path: 'user-golf-round/analytic/permission' },
   tournamentStatus: {
     method: 'GET',
@@ -56,26 +62,40 @@ export const masterWorkers = requestWorkers<typeof actions>(actions, {
   updateTeamRes: { method: 'POST', path: 'tournament/update/team', toasts: { refusal: false, error: 'before' } },
 
   // Reference data, help, surveys and game types
-  welcomeSlider: { method: 'GET', path: 'image/list', session: false },
-  mediaList: { method: 'GET', path: (lang) => `social-media/list?lang=${encoded(lang)}`, session: false },
+  welcomeSlider: { method: 'GET', path: 'image/list', usable: holdsListOrNothing, session: false },
+  mediaList: {
+    method: 'GET',
+    path: (lang) => `social-media/list?lang=${encoded(lang)}`,
+    usable: holdsListOrNothing,
+    session: false,
+    toasts,
+  },
   purchaseList: {
     method: 'GET',
     path: ({ region, lang }) => `purchase/list/${encoded(region)}?lang=${encoded(lang)}`,
+    usable: holdsListOrNothing,
     session: false,
+    toasts,
   },
-  faqList: { method: 'GET', path: (lang) => `faq/list?lang=${encoded(lang)}` },
+  faqList: { method: 'GET', path: (lang) => `faq/list?lang=${encoded(lang)}`, usable: holdsListOrNothing, toasts },
   faqFeedback: { method: 'POST', path: 'faq-feedback/submit', toasts: { error: 'before' } },
-  problemList: { method: 'GET', path: (lang) => `problem/list?lang=${encoded(lang)}` },
+  problemList: {
+    method: 'GET',
+    path: (lang) => `problem/list?lang=${encoded(lang)}`,
+    usable: holdsListOrNothing,
+    toasts,
+  },
   reportProblem: {
     method: 'POST',
     path: ({ first_name, problemId }) => (first_name ? 'guest/report/issue' : `problem/report/${encoded(problemId)}`),
     session: ({ first_name }) => !first_name,
     toasts: { error: 'before' },
   },
-  clubBrandsList: { method: 'GET', path: 'golf/brand/list' },
+  clubBrandsList: { method: 'GET', path: 'golf/brand/list', usable: holdsListOrNothing, toasts },
   feedbackQuestion: {
     method: 'GET',
     path: ({ lang, courseId }) => `survey-master/list?lang=${encoded(lang)}&courseId=${encoded(courseId)}`,
+    usable: holdsListOrNothing,
     onSuccess: function* (answer) {
       const { data, show_survey_popup } = answer as ApiResponse<SurveyQuestion[]> & { show_survey_popup?: boolean };
       yield put(actions.feedbackQuestionsSuccess({ feedbackQuestions: data, show_survey_popup }));
@@ -86,8 +106,9 @@ export const masterWorkers = requestWorkers<typeof actions>(actions, {
   gameType: {
     method: 'GET',
     path: 'game_type/list',
-    usable: ({ data }) => Array.isArray(data),
+    usable: holdsList,
     carries: ({ data }) => data,
+    toasts,
   },
   selectedGame: { method: 'POST', path: 'next_game_voting/save', toasts: { error: 'before' } },
 });

@@ -12,6 +12,7 @@ import { handicapSteps } from '@/store/profile/handicapSteps';
 import { type ProfileUpdate, profileActions } from '@/store/profile/slice';
 import type { StoreState } from '@/store/reducers';
 import {
+  holdsListOrNothing,
   isSuccess,
   jsonHeaders,
   messageOf,
@@ -42,11 +43,14 @@ export const profileWorkers: Workers = {
     skillLevel: {
       method: 'GET',
       path: (language) => `skill-master/list?lang=${encodeURIComponent(language)}`,
-      toasts: { refusal: false },
+      usable: holdsListOrNothing,
+      toasts: { refusal: false, error: 'before' },
     },
   }),
   [profileActions.profiledetailsRequest.type]: ({ payload }) => fetchProfile(payload as { token: string } | undefined),
-  [profileActions.updateInBackground.type]: ({ payload }) => updateInBackground(payload as ProfileUpdate),
+  *[profileActions.updateInBackground.type]({ payload }) {
+    yield* updateInBackground(payload as ProfileUpdate);
+  },
 };
 
 function updateRow(success: typeof profileActions.updateProfileSuccess | typeof profileActions.saveFieldsSuccess) {
@@ -63,16 +67,18 @@ function updateRow(success: typeof profileActions.updateProfileSuccess | typeof 
   } satisfies RequestRow<ProfileUpdate>;
 }
 
-function* updateInBackground(update: ProfileUpdate): SagaGenerator {
+/** Returns what went wrong: the server's refusal or an error, and nothing once the profile is saved. */
+export function* updateInBackground(update: ProfileUpdate): SagaGenerator<unknown> {
   const token: string | null = yield select(selectSessionToken);
   try {
     const { data }: Answer = yield call(postApi, UPDATE_PATH, formOf(update), jsonHeaders(token));
     const answer = data as ApiResponse<UserProfile>;
-    if (isSuccess(answer) && holdsProfile(answer) && !(yield* isOutdated(token))) {
-      yield put(profileActions.updatedInBackground(answer));
-    }
+    if (!isUsable(answer)) throw new RequestError();
+    if (!isSuccess(answer)) return answer;
+    if (!(yield* isOutdated(token))) yield put(profileActions.updatedInBackground(answer));
   } catch (error) {
     yield* unAuthorizedAccess(error, { sentToken: token });
+    return error;
   }
 }
 
@@ -91,8 +97,7 @@ function* fetchProfile(newSession: { token: string } | undefined): SagaGenerator
       return;
     }
     answer = (answered as Answer).data as ApiResponse<UserProfile>;
-    // A page in place of an answer, or a success without a profile, is as good as no answer.
-    if (typeof answer?.type !== 'string' || (isSuccess(answer) && !holdsProfile(answer))) throw new RequestError();
+    if (!isUsable(answer)) throw new RequestError();
   } catch (error) {
     yield put(authActions.setLoading());
     if (!(yield* hasEnded()) && !(yield* unAuthorizedAccess(error, { sentToken: token === null ? null : undefined })))
@@ -121,6 +126,11 @@ function* fetchProfile(newSession: { token: string } | undefined): SagaGenerator
 
 function endsSession({ type, payload }: { type: string; payload?: unknown }): boolean {
   return type === authActions.getTokenSuccess.type && payload === null;
+}
+
+/** A page in place of an answer, or a success without a profile, is as good as no answer. */
+function isUsable(answer: ApiResponse): boolean {
+  return typeof answer?.type === 'string' && (!isSuccess(answer) || holdsProfile(answer));
 }
 
 function holdsProfile({ data }: ApiResponse): boolean {

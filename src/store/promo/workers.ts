@@ -10,7 +10,7 @@ export const promoWorkers = requestWorkers<typeof promoActions>(
   {
     getPromoCampaignData: { method: 'GET', path: 'promo/campaignStatus', carries },
     getCampaignEnrollStatus: { method: 'GET', path: 'promo/enroll', carries },
-    getCampaignDetails: { method: 'GET', path: 'promo/details', carries },
+    getCampaignDetails: { method: 'GET', path: 'promo/details', carries, toasts: { error: 'before' } },
     campaignInvitation: { method: 'POST', path: 'promo/invite/send', toasts: { error: 'before' } },
     redeemCampaignRewards: { method: 'POST', path: 'promo/invite/redeem', carries, toasts: { error: 'before' } },
   },

@@ -83,6 +83,17 @@ test.each([
   expect(alerts()).toEqual(told);
 });
 
+test.each([
+  ['refuse', 'The sandbox refuses this request.'],
+  ['cut', 'Please connect with internet!'],
+])('a golfer whose profile can not take the handicap (%s) is not linked, and told so', async (situation, told) => {
+  const store = await connectedStore(sandbox.current.world.newcomer);
+  for (const record of sandbox.current.world.handicaps) record.accessFrom = 0;
+  sandbox.play(`${situation}@user/update-profile`);
+  await ask(store, usgaActions.loginRequest({ data: { ...nora, isApprove: true } }), 'Usga/loginFailure');
+  expect(alerts()).toEqual([told]);
+});
+
 test('the check at a start never asks a golfer for access', async () => {
   const store = await connectedStore(sandbox.current.world.newcomer);
   await ask(store, usgaActions.loginRequest({ data: { ...nora, fromLogin: true } }), 'Usga/loginFailure');

@@ -8,7 +8,7 @@ import { createValues } from '@/core/values';
 import { translate } from '@/i18n/Localization';
 import { systemAlert } from '@/native/systemAlert';
 import { selectSessionToken } from '@/store/auth/selectors';
-import { profileActions } from '@/store/profile/slice';
+import { updateInBackground } from '@/store/profile/workers';
 import type { StoreState } from '@/store/reducers';
 import { isSuccess, jsonHeaders, messageOf, type SagaGenerator, type Workers } from '@/store/requestWorkers';
 import { answerOf, errorMessage, errorText, sessionEnds, unAuthorizedAccess } from '@/store/unAuthorizedAccess';
@@ -114,8 +114,9 @@ function* linkGolfer(email: string, ghin: string, session: string | null, isAske
     const { status, data }: Answer = yield* ask(searchOf(ghin));
     const golfer = firstGolfer<HandicapGolfer>(data);
     if (status === OK && golfer) {
-      yield* updateProfile(golferForm(email, golfer, 'anew'), session);
-      yield put(actions.loginSuccess(data));
+      const failure = yield* updateProfile(golferForm(email, golfer, 'anew'), session);
+      if (failure && isAsked) showErrorAlert(errorMessage(failure, appServerWord));
+      yield put(failure ? actions.loginFailure(failure) : actions.loginSuccess(data));
     } else {
       if (isAsked) handleResponseCode(NOT_FOUND);
       yield put(actions.loginFailure(data));
@@ -136,8 +137,8 @@ function* refreshHandicap(request: Refresh | undefined): SagaGenerator {
     const { status, data }: Answer = yield* ask(searchOf(request.ghin));
     const golfer = firstGolfer<HandicapGolfer>(data);
     if (status === OK && golfer) {
-      yield* updateProfile(golferForm(request.email, golfer, 'before'), session);
-      yield put(actions.syncHDCPSuccess(null));
+      const failure = yield* updateProfile(golferForm(request.email, golfer, 'before'), session);
+      yield put(failure ? actions.syncHDCPFailure(null) : actions.syncHDCPSuccess(null));
     } else {
       yield put(actions.syncHDCPFailure(null));
     }
@@ -156,7 +157,7 @@ function* postRound(roundId: string): SagaGenerator {
       yield put(actions.syncRoundSuccess(data));
     } else {
       yield put(actions.syncRoundFailure(data));
-      showErrorAlert(messageOf(data));
+      showErrorAlert(messageOf(data) || translate('please connect with nternet'));
     }
   } catch (error) {
     handleResponseCode(statusOf(error), () => showErrorAlert(errorMessage(error)));
@@ -176,10 +177,10 @@ function firstGolfer<Golfer>(answer: unknown): Golfer | undefined {
   return (answer as { golfers?: Golfer[] } | null)?.golfers?.[0];
 }
 
-/** Unless the golfer whose handicap it is has signed out meanwhile. */
-function* updateProfile(datas: FormData, session: string | null): SagaGenerator {
+/** Unless the golfer whose handicap it is has signed out meanwhile. Returns why it isn't saved, if it failed. */
+function* updateProfile(datas: FormData, session: string | null): SagaGenerator<unknown> {
   const current: string | null = yield select(selectSessionToken);
-  if (current === session) yield put(profileActions.updateInBackground(datas));
+  return current === session ? yield* updateInBackground(datas) : undefined;
 }
 
 function statusOf(error: unknown): number | undefined {
@@ -204,6 +205,7 @@ function report(error: unknown, tellsOther = true): void {
   else handleResponseCode(statusOf(error), () => tellsOther && showErrorAlert(errorMessage(error, serviceWord)));
 }
 
+const appServerWord = (failure: unknown) => (failure instanceof RequestError ? errorText(failure) : messageOf(failure));
 const serviceWord = (error: unknown) => errorText(error, 'error');
 
 function reportStatus(error: unknown): void {

@@ -15,6 +15,7 @@ import { ListRow, PersonRow } from '@/ui/Row';
 import { SearchField } from '@/ui/SearchField';
 import { Chips, Segments } from '@/ui/Segments';
 import { SmallButton } from '@/ui/SmallButton';
+import { SwipeRow } from '@/ui/SwipeRow';
 import { SwitchRow } from '@/ui/SwitchRow';
 import { Ground, useTheme } from '@/ui/theme';
 import { useServerSearch } from '@/ui/useServerSearch';
@@ -48,6 +49,26 @@ function Rows() {
       <ListRow title="Last round" note="Alder Hollow" end="82" hasLine />
       {['Driver', '7 Iron'].map((club) => (
         <ListRow key={club} title={club} isChecked={clubs.includes(club)} onPress={() => tick(club)} />
+      ))}
+    </Card>
+  );
+}
+
+function SwipeRows() {
+  const [opened, setOpened] = useState<string | null>('Tee time on Saturday');
+  return (
+    <Card>
+      {['Tee time on Saturday', 'Ada has joined'].map((title) => (
+        <SwipeRow
+          key={title}
+          name={`Delete, ${title}`}
+          picture={Icons.deleteRound}
+          onPress={say(title)}
+          isOpen={opened === title}
+          onMove={(opens) => setOpened(opens ? title : null)}
+        >
+          <ListRow title={title} />
+        </SwipeRow>
       ))}
     </Card>
   );
@@ -261,6 +282,7 @@ function Photos() {
 
 export const rows: Record<string, () => ReactNode> = {
   'Row: ListRow': Rows,
+  SwipeRow: SwipeRows,
   'Row: PersonRow and SmallButton': People,
   Avatar: Avatars,
   'Segments and Chips': SegmentSamples,

@@ -10,6 +10,7 @@ import { FoundCourses, townAndCountry } from '@/screens/round/courses/FoundCours
 import { NearbyLeaderboard, useNearbyLeaderboards } from '@/screens/round/courses/NearbyLeaderboards';
 import { MOST_NEARBY } from '@/screens/round/courses/SearchCourse';
 import { SearchRow } from '@/screens/round/courses/SearchRow';
+import { foundOrTold } from '@/screens/round/courses/useCourseSearch';
 import { useAppDispatch } from '@/store/hooks';
 import { leaderboardActions } from '@/store/leaderboard/slice';
 import { profileActions } from '@/store/profile/slice';
@@ -97,7 +98,7 @@ function SearchBox({ onChoose }: { onChoose: (course: Course) => void }) {
 function useNearbyCourses(): readonly Course[] | null {
   const [courses, setCourses] = useState<readonly Course[] | null>(null);
   useEffect(() => {
-    coursesNearby(MOST_NEARBY).then(setCourses);
+    foundOrTold(coursesNearby(MOST_NEARBY)).then(setCourses);
   }, []);
   return courses;
 }

@@ -1,4 +1,5 @@
-import { sandboxForTests, signedInStore } from '@sandbox/testing';
+import { phone } from '@sandbox/phone';
+import { sandboxForTests, signedInStore, toasts } from '@sandbox/testing';
 import { act, fireEvent, render, screen, waitFor } from '@testing-library/react-native';
 import { Provider } from 'react-redux';
 import type { Course } from '@/core/defaultCourse';
@@ -63,6 +64,14 @@ test('courses of the wanted name stay though those nearby come later; one withou
   fireEvent.press(found);
   await waitFor(() => expect(onCourseSelect.mock.calls).toMatchObject([[{ id_course: 'Quarry Nine' }]]));
   expect(onVisible.mock.calls).toEqual([[false]]);
+});
+
+test('without a connection the golfer hears why no course is found', async () => {
+  const { store } = await signedInStore(sandbox);
+  phone.set({ connected: false });
+  openScreen({ SearchCourseScreen }, store);
+  await screen.findByText('No Course Found');
+  await waitFor(() => expect(toasts()).toContain('Please connect with internet!'));
 });
 
 test('whoever accepts an invitation, leaderboards nearby are asked for anew', async () => {

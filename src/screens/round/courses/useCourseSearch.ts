@@ -1,10 +1,18 @@
 import { useCallback, useEffect, useRef, useState } from 'react';
+import { whenConnected } from '@/core/connectionrequest';
 import type { Course } from '@/core/defaultCourse';
 import { coursesNearby, searchCourses } from '@/device/golfView/courses';
 import { useServerSearch } from '@/ui/useServerSearch';
 
 /** Shorter texts fit too many names. */
 const LEAST_LENGTH = 4;
+
+/** What was found; the golfer hears of it where the missing connection may be why that is nothing. */
+export async function foundOrTold(search: Promise<Course[]>): Promise<Course[]> {
+  const found = await search;
+  if (found.length === 0) whenConnected(() => undefined);
+  return found;
+}
 
 /** Finds courses by the name that is typed into a `SearchField`; it begins with those nearby, so many at most. */
 export function useCourseSearch(mostNearby?: number) {
@@ -14,7 +22,7 @@ export function useCourseSearch(mostNearby?: number) {
   const show = useCallback(async (found: Promise<Course[]>) => {
     latest.current = found;
     setCourses(null);
-    const answer = await found;
+    const answer = await foundOrTold(found);
     // Another question may have been asked meanwhile.
     if (latest.current === found) setCourses(answer);
   }, []);

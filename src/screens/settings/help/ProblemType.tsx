@@ -6,6 +6,7 @@ import { useServerList } from '@/screens/settings/help/useServerList';
 import { useAppSelector } from '@/store/hooks';
 import { masterActions } from '@/store/master/slice';
 import { useRequest } from '@/store/requestHooks';
+import { Empty } from '@/ui/Empty';
 import { Header } from '@/ui/Header';
 import { Icons } from '@/ui/Icons';
 import { Page } from '@/ui/Page';
@@ -36,6 +37,7 @@ export function ProblemType() {
           />
         ))}
       </View>
+      {list?.length === 0 && <Empty text={translate('no record found')} />}
     </Page>
   );
 }
