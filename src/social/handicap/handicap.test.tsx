@@ -50,7 +50,7 @@ test('a course is found by its name and brings the tees that are rated for the g
   await show(<USGACourseList visible onCourseSelect={onCourseSelect} onCourseTeebox={onCourseTeebox} />);
   screen.getByText('No Course Name found');
   type('SEARCH BY COURSE NAME', 'Alder');
-  fireEvent.press(await screen.findByRole('button', { name: /^Alder Hollow/ }, { timeout: 4000 }));
+  fireEvent.press(await screen.findByRole('button', { name: /^Alder Hollow/ }));
   expect(onCourseSelect).toHaveBeenCalledWith(expect.objectContaining({ CourseName: 'Alder Hollow Golf Course' }));
   await waitFor(() => expect(onCourseTeebox).toHaveBeenCalled());
   const [tees] = onCourseTeebox.mock.calls[0];

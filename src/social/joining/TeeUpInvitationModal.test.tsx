@@ -24,7 +24,7 @@ test("a yes brings the holes along, from the group's tee unless the golfer takes
   screen.getByText('Ada Lindqvist');
   fireEvent.press(screen.getByRole('radio', { name: 'Red' }));
   press('JOIN');
-  await waitFor(() => expect(callback).toHaveBeenCalledTimes(1), { timeout: 10_000 });
+  await waitFor(() => expect(callback).toHaveBeenCalledTimes(1));
   const [joins, { holeDetails, ...tee }] = callback.mock.lastCall;
   expect([joins, tee]).toEqual([true, { teeBox: 'Red', teeBoxOrder: 4, gender: 'wmn', commute: 'WALKING' }]);
   expect(holeDetails).toHaveLength(18);

@@ -118,7 +118,7 @@ describe('a profile update', () => {
     const { store } = await signedInStore(sandbox);
     const seen: string[] = [];
     followStatus(store, 'test', 'ProfileReducer', (status) => seen.push(status));
-    store.dispatch(profileActions.updateProfileRequest({ first_name: 'Mo' }));
+    store.dispatch(profileActions.updateProfileRequest({ datas: form({ first_name: 'Mo' }), isDisplayToast: false }));
     store.dispatch(profileActions.updateInBackground({ last_name: 'Ade' }));
     await waitFor(() =>
       expect(store.getState().ProfileReducer.profileDetails?.data).toMatchObject({

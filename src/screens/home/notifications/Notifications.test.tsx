@@ -114,7 +114,7 @@ test.each([
   const { pages } = await open([news('tournament_start', {}, { description })], { show_tournament_toggle: true });
   press('JOIN');
   expect([pages(), deviceState.get('tournamentCode'), entry.get('sheet')]).toEqual([[], code, null]);
-  await waitFor(() => expect(entry.get('sheet')).not.toBeNull(), { timeout: 2000 });
+  await waitFor(() => expect(entry.get('sheet')).not.toBeNull());
 });
 
 test('who may not join tournaments is told so', async () => {

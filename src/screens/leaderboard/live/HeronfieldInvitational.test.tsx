@@ -32,7 +32,7 @@ async function open() {
   SocketSservice.connect(token);
   await waitFor(() => expect(SocketSservice.isConnected).toBe(true));
   const page = openScreen({ HeronfieldInvitational }, store, { id: cup().tournament._id });
-  await waitFor(() => expect(screen.getByRole('button', { name: 'JOIN' })).toBeEnabled(), { timeout: 5000 });
+  await waitFor(() => expect(screen.getByRole('button', { name: 'JOIN' })).toBeEnabled());
   return page;
 }
 
@@ -72,7 +72,7 @@ test('after a lost connection the page has the scores that it missed, and the ch
   SocketSservice.socket?.io.engine.close();
   await waitFor(() => expect(SocketSservice.isConnected).toBe(false));
   score(18, 40);
-  await waitFor(() => expect(last()).toHaveAccessibleName(/Ada.*THRU 13$/), { timeout: 10_000 });
+  await waitFor(() => expect(last()).toHaveAccessibleName(/Ada.*THRU 13$/));
   act(() => score(17, 4));
   await waitFor(() => expect(last()).toHaveAccessibleName(/Ada.*THRU 14$/));
 });

@@ -47,7 +47,7 @@ test('a hole comes back as it was saved; one that could not be sent keeps what w
   expect(figure('SCORE')).toBe(score);
 
   phone.set({ connected: true });
-  await waitFor(() => expect(SocketSservice.isConnected).toBe(true), { timeout: 10_000 });
+  await waitFor(() => expect(SocketSservice.isConnected).toBe(true));
   press('SAVE SCORES');
   await screen.findByText('SCORE SAVED SUCCESSFULLY');
   await waitFor(() => expect(ada().rounds[1]?.hole_data?.[12]).toMatchObject({ isCompleted: true, putts: 0 }));

@@ -56,7 +56,7 @@ test('courses of the wanted name stay though those nearby come later; one withou
     </Provider>,
   );
   fireEvent.changeText(await screen.findByLabelText('SEARCH BY COURSE NAME'), 'quarry');
-  const found = await screen.findByRole('button', { name: 'Quarry Nine' }, { timeout: 4000 });
+  const found = await screen.findByRole('button', { name: 'Quarry Nine' });
   await act(async () => tellNearby([course('Next Door')]));
   expect(screen.queryByRole('button', { name: 'Next Door' })).toBeNull();
   expect(screen.queryByRole('button', { name: '' })).toBeNull();

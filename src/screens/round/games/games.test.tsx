@@ -54,7 +54,7 @@ test('a round opens once, with the games and with the guests who have joined las
 
   press('Next');
   press('Next');
-  await waitFor(() => expect(page.pages()).toEqual([['Summary']]), { timeout: 3000 });
+  await waitFor(() => expect(page.pages()).toEqual([['Summary']]));
   expect(openNew.mock.calls).toMatchObject([
     [
       {
