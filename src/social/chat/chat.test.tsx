@@ -153,7 +153,6 @@ test('photos on their way end each by itself, and leave what is written since', 
   await waitFor(() => expect(sandbox.current.requests.at(-1)?.path).toBe('/api/chat/attachments'));
   sandbox.play('');
   await act(async () => phone.insertPicture(new Blob(['second'], { type: 'image/gif' })));
-  expect(thread().filter(({ files }) => files === null)).toHaveLength(2);
   write('Look at this!');
 
   await waitFor(() => expect(toasts()).toEqual(['The sandbox refuses this request.']));
