@@ -156,7 +156,7 @@ test('photos on their way end each by itself, and leave what is written since', 
   write('Look at this!');
 
   await waitFor(() => expect(toasts()).toEqual(['The sandbox refuses this request.']));
-  expect(thread().filter(({ files }) => files === null)).toEqual([]);
+  await waitFor(() => expect(thread().filter(({ files }) => files === null)).toEqual([]));
   expect(thread()[0]).toMatchObject({ text: 'Look!', files: [{ file: expect.any(String) }] });
   expect(thread()[1]?.files).toEqual([]);
   expect(field().props.value).toBe('Look at this!');
