@@ -5,8 +5,9 @@ import { environment, exportApp, tool } from './lib/commands.mjs';
 import { installChromium, installPackages, project } from './lib/install.mjs';
 
 /**
- * Runs everything that must hold before a change lands, side by side: "npm test". With names ("npm test types lint")
- * it runs those steps alone, and with a part of a file's path ("npm test browser account") only its tests.
+ * Runs everything that must hold before a change lands: "npm test". What takes the whole machine comes last, so that
+ * the tests get on in their own time. With names ("npm test types lint") it runs those steps alone, and with a part of
+ * a file's path ("npm test browser account") only its tests.
  */
 installPackages();
 const reports = path.join(project, 'dist/reports');
@@ -40,7 +41,9 @@ const named = words.filter((word) => steps[word]);
 const names = named.length ? named : files.length ? ['tests'] : Object.keys(steps);
 let passed = 0;
 let failed = 0;
-await Promise.all(names.map(runStep));
+const last = ['phones', 'browser'];
+await Promise.all(names.filter((name) => !last.includes(name)).map(runStep));
+await Promise.all(names.filter((name) => last.includes(name)).map(runStep));
 console.log(`\n${passed} passed, ${failed} failed`);
 process.exit(failed ? 1 : 0);
 

@@ -77,7 +77,7 @@ test('a member without an e-mail address gives one first; a refused one stays in
   await saveEmail();
   type('Please enter your email', 'ada@golfers.example.com');
   await saveEmail();
-  await waitFor(() => expect(toasts()).toHaveLength(2));
+  await waitFor(() => expect(toasts()).toContain('This e-mail address already has an account.'));
   expect(screen.getByLabelText('Please enter your email').props.value).toBe('ada@golfers.example.com');
   type('Please enter your email', ' new@golfers.example.com ');
   await saveEmail();
