@@ -15,13 +15,12 @@ export function DravikSettings() {
   const { device } = useDeviceSettings();
   useLargePackets(device);
   const { deviceInfo, updateAvailable } = (device?.connected && device.deviceInfo) || {};
-  const offered = updateAvailable?.firmwareVersion;
-  const newVersion = offered === device?.osVersion ? undefined : offered;
   return (
     <DeviceSettingsPage>
       <FirmwareBanner
         name={`Dravik ${translate('OS Version')}`}
-        version={newVersion}
+        version={updateAvailable?.firmwareVersion}
+        installed={device?.osVersion}
         onUpdate={() =>
           device && updateAvailable && navigation.navigate('DravikFirmwareUpdate', { data: device, updateAvailable })
         }

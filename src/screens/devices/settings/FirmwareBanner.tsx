@@ -10,16 +10,17 @@ import { SmallButton } from '@/ui/SmallButton';
 type FirmwareBannerProps = {
   /** What there is an update of, as "Dravik OS Version". */
   name: string;
-  /** None while there is nothing new. */
+  /** The one offered, if any: it shows unless it is installed already. */
   version: string | undefined;
+  installed: string | undefined;
   onUpdate: () => void;
 };
 
 /** Says that new firmware is there, until the golfer sends it away for this visit. */
-export function FirmwareBanner({ name, version, onUpdate }: FirmwareBannerProps) {
+export function FirmwareBanner({ name, version, installed, onUpdate }: FirmwareBannerProps) {
   const translate = useTranslate();
   const [isSentAway, setIsSentAway] = useState(false);
-  if (!version || isSentAway) return null;
+  if (!version || version === installed || isSentAway) return null;
   return (
     <Card>
       <ListRow

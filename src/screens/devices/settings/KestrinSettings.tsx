@@ -18,8 +18,6 @@ export function KestrinSettings() {
   const { device } = useDeviceSettings();
   useLargePackets(device);
   const { deviceInfo, updateAvailable } = (device?.connected && device.deviceInfo) || {};
-  const offered = updateAvailable?.firmwareVersion;
-  const newVersion = offered === device?.osVersion ? undefined : offered;
   return (
     <DeviceSettingsPage>
       {device && deviceInfo && (
@@ -30,7 +28,8 @@ export function KestrinSettings() {
       )}
       <FirmwareBanner
         name={`Kestrin+ ${translate('OS Version')}`}
-        version={newVersion}
+        version={updateAvailable?.firmwareVersion}
+        installed={device?.osVersion}
         onUpdate={() =>
           device && updateAvailable && navigation.navigate('KestrinFirmwareUpdate', { data: device, updateAvailable })
         }

@@ -26,7 +26,8 @@ export function LumoraPlus2Settings() {
     <DeviceSettingsPage {...speakerMessages}>
       <FirmwareBanner
         name={translate('Lumora+2 OS Version')}
-        version={offered === device?.osVersion ? undefined : offered}
+        version={offered}
+        installed={device?.osVersion}
         onUpdate={() => device && navigation.navigate('LumoraPFirmwareUpdate', { data: device })}
       />
       <FindDevice />
