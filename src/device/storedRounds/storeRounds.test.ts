@@ -108,6 +108,7 @@ const without = (bytes: readonly number[], from: number, length: number) => byte
 test.each<[string, (history: DownloadedHistory) => Partial<DownloadedHistory>, number[]]>([
   ['the shots of the last round', ({ shotBytes }) => ({ shotBytes: shotBytes.slice(0, -2289) }), [2, 1]],
   ['a frame of shots', ({ shotBytes }) => ({ shotBytes: without(shotBytes, 460, 230) }), [3]],
+  ['frames of shots down to equal bytes', ({ shotBytes }) => ({ shotBytes: without(shotBytes, 460, 2288) }), [3]],
   ['the first scores', ({ scoreBytes }) => ({ scoreBytes: without(scoreBytes, 0, 128) }), [3]],
   ['the end of the scores', ({ scoreBytes }) => ({ scoreBytes: scoreBytes.slice(0, -1) }), [3]],
 ])('without %s no round gets the bytes of another, none is deleted, and the rest follows', async (_, arrived, sent) => {
@@ -117,14 +118,6 @@ test.each<[string, (history: DownloadedHistory) => Partial<DownloadedHistory>, n
   await storeRounds(device.history());
   expect([uploaded(), device.rounds]).toEqual([sent, 0]);
   for (const round of uploads().flat()) expect(round.roundData[0]?.allShots).toHaveLength(3);
-});
-
-test('a device may fill up its last frames', async () => {
-  const device = deviceWith(2);
-  const { scoreBytes, shotBytes, ...history } = device.history();
-  const filled = { scoreBytes: [...scoreBytes, 0, 0], shotBytes: [...shotBytes, ...Array(100).fill(0xff)] };
-  await storeRounds({ ...history, ...filled });
-  expect([uploaded(), device.rounds]).toEqual([[2], 0]);
 });
 
 test('rounds never reach the account of the golfer who signs in next', async () => {

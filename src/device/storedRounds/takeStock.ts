@@ -35,7 +35,7 @@ export function takeStock(
   { uploaded, deleted = [], unpaired = [] }: EarlierDownloads,
 ): Stock {
   const shotLength = shotRecordLengths[model];
-  if (endsWithinRecord(scoreBytes, SCORE_RECORD_LENGTH) || endsWithinRecord(shotBytes, shotLength)) {
+  if (scoreBytes.length % SCORE_RECORD_LENGTH || shotBytes.length % shotLength) {
     // A frame was lost: rounds would get the bytes of others.
     return { rounds: [], areAll: false, newest: [], unpaired };
   }
@@ -75,17 +75,9 @@ export function takeStock(
   };
 }
 
-/** One byte over and over isn't the beginning of a record: it fills up the last frame. */
-function endsWithinRecord(bytes: readonly number[], length: number): boolean {
-  return new Set(bytes.slice(bytes.length - (bytes.length % length))).size > 1;
-}
-
 function split(bytes: readonly number[], length: number): DataView[] {
   const { buffer } = Uint8Array.from(bytes);
-  return Array.from(
-    { length: Math.floor(bytes.length / length) },
-    (_, at) => new DataView(buffer, length * at, length),
-  );
+  return Array.from({ length: bytes.length / length }, (_, at) => new DataView(buffer, length * at, length));
 }
 
 /** Devices number no rounds, and one without a satellite knows no time: the scores themselves tell rounds apart. */
