@@ -26,6 +26,7 @@ module.exports = {
   moduleNameMapper: {
     '^@/deployment$': '<rootDir>/sandbox/deployment.ts',
     // Tests run on the simulated phone, as the browser does.
+    '^@/native/readJson$': '<rootDir>/src/native/readJson.ts',
     '^@/native/(\\w+)$': '<rootDir>/src/native/$1/index.web.ts',
     '^@/(.*)$': '<rootDir>/src/$1',
     '^@sandbox/(.*)$': '<rootDir>/sandbox/$1',

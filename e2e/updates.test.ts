@@ -1,6 +1,7 @@
+import { registeredDevice } from '@sandbox/server/world/devices';
 import { ownFiles } from '@sandbox/server/world/files';
 import type { Page } from 'playwright-core';
-import { button, field, onPhone, openAs, sandbox } from './app';
+import { atHome, button, field, onPhone, openAs, sandbox } from './app';
 
 const registered = (slug: string) => sandbox.world.regular.devices.find((device) => device.slug === slug);
 const offer = (page: Page) => page.getByText('is available for download');
@@ -62,4 +63,26 @@ test('two courses reach a Dravik, one after the other', async () => {
   const courses = await onPhone(page, ({ devices }) => devices.of('dravik')?.transfers?.courses.map(({ id }) => id));
   const names = courses?.map((id) => sandbox.world.courses.find((each) => each.id_courseInt === id)?.courseName);
   expect(names).toEqual(['Red Lantern Mesa Golf Club', 'Heron Bend Golf Links']);
+});
+
+test('a speaker gets its firmware undisturbed while the golfer is at home, and its page finds the update', async () => {
+  const { regular } = sandbox.world;
+  // A watch would have news of its own.
+  regular.devices = [registeredDevice('lumora_p2', 'Lumora+2', '2.0.1/2.0.0', 4)];
+  const params = JSON.stringify({ id: regular.devices[0]?._id });
+  const page = await openAs(regular, { phone: 'all-devices', screen: 'LumoraPlus2Settings', params });
+  await button(page, 'UPDATE').click();
+  await page.getByText('FIRMWARE SPEAKER 2.1.0').waitFor();
+  await button(page, 'UPDATE').click();
+  await page.getByText('CONNECTED').waitFor();
+
+  await page.evaluate('staticNav.goBack(), staticNav.goBack()');
+  await atHome(page);
+  await page.waitForTimeout(6000);
+  expect(await onPhone(page, ({ devices }) => devices.of('lumora2')?.linked)).toBe(false);
+  await page.evaluate(`staticNav.navigate('LumoraPlus2Settings', ${params})`);
+  await button(page, 'UPDATE').click();
+  await page.getByRole('progressbar', { name: 'Updating' }).waitFor();
+  await page.getByText('Your download is complete please restart your Lumora+ device').waitFor();
+  await page.waitForFunction('phone.devices.of("lumora2").linked');
 });

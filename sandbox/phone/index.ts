@@ -10,6 +10,7 @@ import { Surroundings } from './devices';
 import type { DeviceOptions, PhoneRadio } from './devices/device';
 import { type PhoneOfGolfView, SimulatedGolfView } from './golfView';
 import { drawGolfView } from './golfView/surface';
+import { networkOf } from './network';
 import { type Circumstances, ordinaryPhone, type Situation, situations } from './situations';
 import { drawSystemSurfaces } from './systemSurfaces';
 
@@ -242,21 +243,8 @@ export const phone: Readonly<Circumstances & Told> & typeof actions = {
   ...actions,
 };
 
-/** The app's realtime connection, which ends with the phone's; the page's own, such as the bundler's, goes on. */
-function socketClass({ WebSocket }: typeof globalThis): typeof WebSocket {
-  return class extends WebSocket {
-    constructor(address: string | URL, protocols?: string | string[]) {
-      super(address, protocols);
-      if (!String(address).includes('/socket.io/')) return;
-      const follow = () => phone.connected === false && this.close();
-      this.addEventListener('close', phone.on('change', follow));
-      follow();
-    }
-  };
-}
-
 if (page) {
-  page.WebSocket = socketClass(page);
+  Object.assign(page, networkOf(phone, page));
   phone.restartFrom(page.location.search, page.navigator.language);
   Object.assign(page, { phone });
   drawSystemSurfaces(phone);

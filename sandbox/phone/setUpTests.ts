@@ -1,7 +1,9 @@
 import { runInThisContext } from 'node:vm';
 import { configure } from '@testing-library/react-native';
+import ws from 'ws';
 import { run } from '@/core/run';
 import { phone } from './index';
+import { networkOf } from './network';
 
 // Jest's presets put phone versions of these in place of Node's, which requests to a sandbox server need.
 const node = runInThisContext('globalThis') as typeof globalThis;
@@ -20,6 +22,12 @@ const replaced = [
 for (const name of replaced) {
   Object.defineProperty(globalThis, name, { value: node[name], configurable: true, writable: true });
 }
+
+// The realtime client takes its sockets from this package where there is no browser.
+const sockets = ws as unknown as Pick<typeof globalThis, 'WebSocket'>;
+const { fetch, WebSocket } = networkOf(phone, { fetch: node.fetch, WebSocket: sockets.WebSocket });
+globalThis.fetch = fetch;
+sockets.WebSocket = WebSocket;
 
 // A busy machine takes its time.
 configure({ asyncUtilTimeout: 120_000 });

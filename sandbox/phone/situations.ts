@@ -17,6 +17,11 @@ export type Circumstances = {
   locale: string | null;
   /** Null while the phone hasn't found out; "unreadable" when asking fails. */
   connected: boolean | null | 'unreadable';
+  /**
+   * What passes between the phone and the servers, which `connected` doesn't tell: a phone notices a lost connection
+   * late. With "outgoing" the servers get all that the app sends, but what they send is lost.
+   */
+  traffic: 'all' | 'outgoing' | 'none';
   /** The Bluetooth adapter. */
   adapter: AdapterState;
   /** The permission to find devices nearby, which Android asks for. */
@@ -59,6 +64,7 @@ export const ordinaryPhone: Circumstances = {
   version: '34',
   locale: 'en-US',
   connected: true,
+  traffic: 'all',
   adapter: 'poweredOn',
   nearbyPermission: 'unasked',
   smartWatch: { battery: 64, osVersion: '11.2' },
@@ -90,6 +96,9 @@ export const situations = {
   'old-android': { version: '29' },
   iphone: { os: 'ios', version: '18.5', biometrics: 'face', insets: { top: 59, bottom: 34 } },
   offline: { connected: false },
+  /** The phone says that it is connected, and nothing arrives. */
+  'no-coverage': { traffic: 'none' },
+  'loses-answers': { traffic: 'outgoing' },
   'bluetooth-off': { adapter: 'poweredOff' },
   'refuses-bluetooth': { nearbyPermission: 'refused' },
   'no-devices': { devicesNearby: [] },

@@ -34,13 +34,14 @@ export async function measureDevices() {
   const image = new Uint8Array(1_000_000);
   let pauses = 0;
   const link = {
+    mtu: 247,
     write: async () => {
       pauses += 100;
     },
   };
   const begin = performance.now();
   await link.write(firmwareHeader(image, 'FW.pkg'));
-  await sendImage(link, image, 247, () => {});
+  await sendImage(link, image, () => {});
   const ratio = (pauses + performance.now() - begin) / pauses;
   say('firmware of a megabyte', `${ratio.toFixed(4)} times the protocol's own pauses`);
 }

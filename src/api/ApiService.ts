@@ -7,6 +7,7 @@ import { bytesToBase64Url } from '@/core/base64';
 import { connectionrequest } from '@/core/connectionrequest';
 import deployment from '@/deployment';
 import { platform } from '@/native/platform';
+import { readJson } from '@/native/readJson';
 
 /** What the app server puts around every answer. */
 export type ApiResponse<Data = unknown> = { type: string; message: string; data: Data; [field: string]: unknown };
@@ -149,9 +150,6 @@ function holdsFile(form: FormData): boolean {
 
 /** What isn't JSON (a proxy's HTML page, an empty body) is handed on as the text it is. */
 function decodeBody(text: string): unknown {
-  try {
-    return JSON.parse(text);
-  } catch {
-    return text;
-  }
+  const data = readJson(text);
+  return data === undefined ? text : data;
 }

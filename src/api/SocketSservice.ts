@@ -77,6 +77,9 @@ export const SocketSservice = {
     }
   },
 
+  /** For who waits in vain for the server's word: a phone notices late that a connection is dead. */
+  renew,
+
   disconnect(): void {
     clearTimeout(reconnection);
     SocketSservice.socket?.off().disconnect();

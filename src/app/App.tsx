@@ -9,7 +9,7 @@ import { push } from '@/native/push';
 import { SessionRecorder } from '@/native/sessionRecorder';
 import { authActions } from '@/store/auth/slice';
 import { useAppDispatch, useAppSelector } from '@/store/hooks';
-import { Colors } from '@/ui/Colors';
+import { Colors } from '@/ui/look/Colors';
 
 /** All but the splash: it loads while the splash plays. */
 const StackNav = lazy(async () => ({ default: (await import('@/app/StackNav')).StackNav }));

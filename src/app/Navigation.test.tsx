@@ -5,7 +5,7 @@ import { type Stack, stackOf } from '@/app/routes';
 import { run } from '@/core/run';
 import { DataContext } from '@/device/useDataContext';
 import { createStore } from '@/store';
-import { Text } from '@/ui/Text';
+import { Text } from '@/ui/text/Text';
 
 /** The stack of a session, whose pages show their names only. */
 function stack(signedIn: boolean): Stack {

@@ -6,9 +6,10 @@ import { linking } from '@/app/links';
 import { gallery, loadPages, RoutePage, type Stack as RouteStack } from '@/app/routes';
 import { type Routes, useNavigation } from '@/core/navigation';
 import { isRoute, run } from '@/core/run';
-import { useDataContext } from '@/device/useDataContext';
+import { useDataContext } from '@/device';
+import { readJson } from '@/native/readJson';
 import { SessionRecorder } from '@/native/sessionRecorder';
-import { Colors } from '@/ui/Colors';
+import { Colors } from '@/ui/look/Colors';
 
 const Stack = createNativeStackNavigator();
 
@@ -30,7 +31,7 @@ function ScreenInAddress() {
     // The handle in `run` may know no routes yet.
     if (!isRoute(screen, navigation.getState())) return;
     isScreenOpened = true;
-    navigation.navigate(screen, JSON.parse(address.get('params') ?? '{}'));
+    navigation.navigate(screen, readJson(address.get('params')) ?? {});
   }, [navigation]);
   return null;
 }

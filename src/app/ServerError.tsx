@@ -1,13 +1,13 @@
 import { Image, type TextStyle, View } from 'react-native';
 import type { ServerErrorTexts } from '@/core/run';
-import { Colors } from '@/ui/Colors';
-import { Fonts } from '@/ui/Fonts';
-import { Icons } from '@/ui/Icons';
-import { MyStatusBar } from '@/ui/MyStatusBar';
-import { normalize } from '@/ui/normalize';
-import { SafeAreaViewComp } from '@/ui/SafeAreaViewComp';
-import { Text } from '@/ui/Text';
-import { TextStroke } from '@/ui/TextStroke';
+import { Colors } from '@/ui/look/Colors';
+import { Fonts } from '@/ui/look/Fonts';
+import { Icons } from '@/ui/look/Icons';
+import { normalize } from '@/ui/look/normalize';
+import { MyStatusBar } from '@/ui/page/MyStatusBar';
+import { SafeAreaViewComp } from '@/ui/page/SafeAreaViewComp';
+import { Text } from '@/ui/text/Text';
+import { TextStroke } from '@/ui/text/TextStroke';
 
 /** Stands in place of the whole app while the server is being worked on. */
 export function ServerError({ title1, title2, message }: ServerErrorTexts) {

@@ -10,10 +10,10 @@ import { locale } from '@/native/locale';
 import { authActions } from '@/store/auth/slice';
 import { useAppDispatch } from '@/store/hooks';
 import { masterActions } from '@/store/master/slice';
-import { Animation } from '@/ui/Animation';
-import { Colors } from '@/ui/Colors';
-import { Icons } from '@/ui/Icons';
-import { normalize } from '@/ui/normalize';
+import { Colors } from '@/ui/look/Colors';
+import { Icons } from '@/ui/look/Icons';
+import { normalize } from '@/ui/look/normalize';
+import { Animation } from '@/ui/motion/Animation';
 
 /** The start-up screen: it picks the language, asks for the welcome pages and plays once. */
 export function Splash() {

@@ -2,7 +2,7 @@ import { useEffect } from 'react';
 import { Navigation } from '@/app/Navigation';
 import { stackOf } from '@/app/routes';
 import { ServerError } from '@/app/ServerError';
-import { DataContextProvider } from '@/device/DataContextProvider';
+import { DataContextProvider } from '@/device';
 import { platform } from '@/native/platform';
 import { RoundStart } from '@/screens/round/players/RoundStart';
 import { FriendsContextProvider } from '@/social/FriendsContextProvider';

@@ -3,7 +3,7 @@ import '@/app/polyfills';
 import { AppRegistry } from 'react-native';
 import { displayName, name } from '@/app/name';
 import { Root } from '@/app/Root';
-import { loadFonts } from '@/ui/loadFonts';
+import { loadFonts } from '@/ui/look/loadFonts';
 
 loadFonts();
 // "main" is what the phone projects of `npx expo prebuild` ask for.

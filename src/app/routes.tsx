@@ -1,5 +1,6 @@
 import { type ComponentType, lazy, memo, useState } from 'react';
 import type { Page, RouteName } from '@/core/navigation';
+import { sleep } from '@/core/sleep';
 import type { UserProfile } from '@/core/UserProfile';
 import { accountRoutes } from '@/screens/account/routes';
 import { campaignRoutes } from '@/screens/campaign/routes';
@@ -51,7 +52,7 @@ export function loadPages({ routes }: Stack): () => void {
   let stopped = false;
   (async () => {
     for (const { screen } of routes) {
-      await new Promise((resolve) => setTimeout(resolve, PAUSE));
+      await sleep(PAUSE);
       if (stopped) return;
       // Without a connection it loads when it opens.
       await screen.load().catch(() => undefined);

@@ -35,6 +35,10 @@ const storageKeys = {
   SIGNED_OUT: 'SIGNED_OUT',
   /** The push service couldn't be reached when the golfer signed out. */
   PUSH_TOKEN_LEFT: 'PUSH_TOKEN_LEFT',
+  /** Texts that golfers wrote and the server may not have yet. */
+  UNSENT_TEXTS: 'UNSENT_TEXTS',
+  /** What golfers have chosen and the server hasn't confirmed. */
+  PENDING_CHOICES: 'PENDING_CHOICES',
 } as const;
 
 /** The deployment's settings by name, deciphered at every read. */

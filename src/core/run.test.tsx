@@ -1,6 +1,6 @@
 import { act, render, screen } from '@testing-library/react-native';
 import { run, useRunValue } from '@/core/run';
-import { Text } from '@/ui/Text';
+import { Text } from '@/ui';
 
 let drawn = 0;
 

@@ -21,6 +21,7 @@ export type ServerErrorTexts = { message: string; title1: string; title2: string
 /** What code outside the screens needs of the navigator. */
 export type NavigatorHandle = Pick<Navigation, 'navigate' | 'goBack'> & {
   getRootState(): { routeNames: string[] } | undefined;
+  getCurrentRoute(): { name: string; params?: object } | undefined;
 };
 
 /** A message that shows for a moment; `long` gives it more time. */
@@ -43,7 +44,9 @@ export type RunValues = {
   lastLinkCode: string | null;
   /** When the golfer last came back to the app, or started it; in milliseconds. */
   cameBackAt: number;
+  /** The course that the golfer looked at last: it stands in where no other is known. */
   selectedCourse: Course | null;
+  /** Shows while the phone's position is looked for. */
   defaultCourse: Course | null;
   /** The messages that `ToastLayer` shows just now. */
   toasts: readonly Toast[];
@@ -67,12 +70,6 @@ export type RunValues = {
   modalHideShow: boolean;
   /** The app has just asked a golfer for access to the handicap: the sheet for it stays open, and sets this back. */
   closeUSGA: boolean;
-  /** The Kestrin+ firmware screen waits for what the golfer decides about the rounds on the watch. */
-  callfromSettings: boolean;
-  /** True tells that screen to start its transfer again. */
-  initiateOTAUpdate: true | null;
-  /** The watch's battery level when it is too low for an update, false when it was found high enough. */
-  batteryVal: number | false | null;
 };
 
 function initialValues(): RunValues {
@@ -98,9 +95,6 @@ function initialValues(): RunValues {
     showDrPart: false,
     modalHideShow: true,
     closeUSGA: false,
-    callfromSettings: false,
-    initiateOTAUpdate: null,
-    batteryVal: null,
   };
 }
 

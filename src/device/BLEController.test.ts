@@ -2,7 +2,8 @@ import { phone } from '@sandbox/phone';
 import { toasts } from '@sandbox/testing';
 import { gattTables } from '@/device/link/gatt/tables';
 import { bluetooth } from '@/native/bluetooth';
-import { BLEController, type ScanItem } from './BLEController';
+import type { ScanItem } from '@/native/bluetooth/types';
+import { BLEController } from './BLEController';
 
 beforeEach(() => jest.useFakeTimers());
 afterEach(() => {
@@ -13,11 +14,11 @@ afterEach(() => {
 
 const pass = (milliseconds: number) => jest.advanceTimersByTimeAsync(milliseconds);
 
-/** Notes when each answer of an operation came, in milliseconds, and what it was. */
-function answers(begin: (callback: (answer: unknown) => void) => void) {
+/** Notes when the answer to a request came, in milliseconds, and what it was. */
+function answers(request: Promise<unknown>) {
   const start = Date.now();
   const heard: [number, unknown][] = [];
-  begin((answer) => heard.push([Date.now() - start, answer]));
+  request.then((answer) => heard.push([Date.now() - start, answer]));
   return heard;
 }
 
@@ -40,16 +41,16 @@ test.each([
   const { Setting_S, Setting_C } = table();
   const place = ['nowhere', Setting_S, Setting_C] as const;
   const calls = {
-    write: answers((done) => BLEController.write(...place, '1', done)),
-    dravik: answers((done) => BLEController.writeDravikSettings(...place, {}, done)),
-    kestrin: answers((done) => BLEController.writeKestrinSettings(...place, {}, done)),
-    weather: answers((done) => BLEController.writeKestrinWeather('nowhere', done)),
-    time: answers((done) => BLEController.writeBLETime(...place, done)),
-    notify: answers((done) => BLEController.startNotification(...place, done)),
-    notifyAll: answers((done) => BLEController.startNotificationAll('nowhere', Setting_S, [Setting_C], done)),
-    bytes: answers((done) => BLEController.writeByte(...place, [1], done)),
-    packet: answers((done) => BLEController.writeByte(...place, [1], done, false)),
-    kestrinPacket: answers((done) => BLEController.writeByteKestrinFWPkt(...place, [1], done)),
+    write: answers(BLEController.write(...place, '1')),
+    dravik: answers(BLEController.writeDravikSettings(...place, {})),
+    kestrin: answers(BLEController.writeKestrinSettings(...place, {})),
+    weather: answers(BLEController.writeKestrinWeather('nowhere')),
+    time: answers(BLEController.writeBLETime(...place)),
+    notify: answers(BLEController.startNotification(...place)),
+    notifyAll: answers(BLEController.startNotificationAll('nowhere', Setting_S, [Setting_C])),
+    bytes: answers(BLEController.writeByte(...place, [1])),
+    packet: answers(BLEController.writeByte(...place, [1], false)),
+    kestrinPacket: answers(BLEController.writeByteKestrinFWPkt(...place, [1])),
   };
   await pass(5000);
   const { bytes, packet, kestrinPacket, ...commands } = calls;
@@ -57,31 +58,31 @@ test.each([
   expect([bytes, packet, kestrinPacket]).toEqual([[[300, true]], [[200, true]], [[100, true]]]);
 });
 
-test.each(['android', 'iphone'] as const)('what needs a device refuses an empty id at once on %s', (os) => {
+test.each(['android', 'iphone'] as const)('what needs a device refuses an empty id at once on %s', async (os) => {
   phone.restart(os);
   const heard = [
-    answers((done) => BLEController.connect('', done)),
-    answers((done) => BLEController.disconnect('', done)),
-    answers((done) => BLEController.read('', '', '', done)),
-    answers((done) => BLEController.write('', '', '', '1', done)),
-    answers((done) => BLEController.startNotification('', '', '', done)),
+    answers(BLEController.connect('')),
+    answers(BLEController.disconnect('')),
+    answers(BLEController.read('', '', '')),
+    answers(BLEController.write('', '', '', '1')),
+    answers(BLEController.startNotification('', '', '')),
   ];
+  await pass(0);
   expect(heard).toEqual(Array(5).fill([[0, false]]));
 });
 
 test('a golfer who refuses the permission is told why nothing happens', async () => {
   phone.restart('refuses-bluetooth');
   const device = phone.devices.add('dravik');
-  const scan = answers((done) => BLEController.scan(done));
-  const connect = answers((done) => BLEController.connect(device.id, done));
-  const read = answers((done) => BLEController.read(...batteryOf(device.id), done));
+  const scan = answers(BLEController.scan());
+  const connect = answers(BLEController.connect(device.id));
+  const read = answers(BLEController.read(...batteryOf(device.id)));
   await pass(30_000);
   expect([scan, connect, read]).toEqual([[[1000, []]], [[0, false]], [[400, false]]]);
   expect(toasts()).toEqual(['Corvane needs nearby devices permission to scan devices']);
 
   phone.restart('old-android', 'refuses-bluetooth', 'bluetooth-off');
-  expect(answers((done) => BLEController.askBTPermissionAndroid(done))).toEqual([]);
-  await pass(0);
+  expect(await BLEController.askBTPermissionAndroid()).toBe(true);
   expect(phone.adapter).toBe('poweredOn');
 });
 
@@ -101,22 +102,22 @@ describe('links', () => {
     const device = phone.devices.add('kestrin');
     const name = { peripheralId: device.id, peripheralName: 'Kestrin+' };
 
-    const link = answers((done) => BLEController.connect(device.id, done));
+    const link = answers(BLEController.connect(device.id));
     await pass(timeout);
     expect(link).toEqual([[400, { ...name, ...up }]]);
-    const cut = answers((done) => BLEController.disconnect(device.id, done));
+    const cut = answers(BLEController.disconnect(device.id));
     await pass(timeout);
     expect(cut).toEqual([[expect.any(Number), expect.objectContaining({ peripheralId: device.id })]]);
     expect(device.linked).toBe(false);
 
     device.refusesLink = true;
-    const refused = answers((done) => BLEController.connect(device.id, done));
+    const refused = answers(BLEController.connect(device.id));
     await pass(timeout);
     expect(refused).toEqual([[400, { ...name, ...down }]]);
     expect(events).toEqual([up, down, down].map((status) => ({ ...name, ...status })));
 
     device.inRange = false;
-    const far = answers((done) => BLEController.connect(device.id, done));
+    const far = answers(BLEController.connect(device.id));
     await pass(timeout);
     expect(far).toEqual([[timeout, false]]);
   });
@@ -124,7 +125,7 @@ describe('links', () => {
   test('an iPhone links nothing while its Bluetooth is off', async () => {
     phone.restart('iphone', 'bluetooth-off');
     const device = phone.devices.add('kestrin');
-    const link = answers((done) => BLEController.connect(device.id, done));
+    const link = answers(BLEController.connect(device.id));
     await pass(10_000);
     expect(link).toEqual([[0, false]]);
     expect(toasts()).toEqual(['Unable to connect please turn on your bluetooth', 'Please turn on your bluetooth!']);
@@ -132,10 +133,10 @@ describe('links', () => {
 
   test('an older attempt that times out leaves the link of a newer one alone', async () => {
     const device = phone.devices.add('kestrin', { inRange: false });
-    const older = answers((done) => BLEController.connect(device.id, done));
+    const older = answers(BLEController.connect(device.id));
     await pass(20_000);
     device.inRange = true;
-    const newer = answers((done) => BLEController.connect(device.id, done));
+    const newer = answers(BLEController.connect(device.id));
     await pass(30_000);
     expect(older).toEqual([[25_000, false]]);
     expect(newer).toEqual([[400, expect.objectContaining({ value: 'connected' })]]);
@@ -145,9 +146,9 @@ describe('links', () => {
   test('on an iPhone the newer request takes the answer, and the older one ends by itself', async () => {
     phone.restart('iphone');
     const device = phone.devices.add('kestrin');
-    const link = answers((done) => BLEController.connect(device.id, done));
+    const link = answers(BLEController.connect(device.id));
     await pass(100);
-    const cut = answers((done) => BLEController.disconnect(device.id, done));
+    const cut = answers(BLEController.disconnect(device.id));
     device.link();
     await pass(20_000);
     expect(link).toEqual([[6000, false]]);
@@ -157,26 +158,26 @@ describe('links', () => {
 });
 
 describe('reads', () => {
-  test.each(['android', 'iphone'] as const)('answer with the value, then the app hears it, on %s', async (os) => {
+  test.each(['android', 'iphone'] as const)('answer with the value, which the app hears of too, on %s', async (os) => {
     phone.restart(os);
     const device = await linked('dravik');
-    const order: string[] = [];
-    BLEController.onReadValue(({ value }) => order.push(`app ${value}`));
-    BLEController.read(...batteryOf(device.id), (record) => order.push(`read ${record ? record.valueArray : record}`));
+    const heard: string[] = [];
+    BLEController.onReadValue(({ value }) => heard.push(value));
+    const read = answers(BLEController.read(...batteryOf(device.id)));
     await pass(4000);
-    expect(order).toEqual(['read 50', 'app 50']);
+    expect([read, heard]).toEqual([[[expect.any(Number), expect.objectContaining({ valueArray: '50' })]], ['50']]);
   });
 
   test('end after four seconds, and two at a time get one value', async () => {
     const device = await linked('dravik');
-    const first = answers((done) => BLEController.read(...batteryOf(device.id), done));
-    const silent = answers((done) => BLEController.read('nowhere', '', '', done));
+    const first = answers(BLEController.read(...batteryOf(device.id)));
+    const silent = answers(BLEController.read('nowhere', '', ''));
     device.inRange = false;
     await pass(100);
     device.inRange = true;
     BLEController.connect(device.id);
     await pass(1000);
-    const second = answers((done) => BLEController.read(...batteryOf(device.id), done));
+    const second = answers(BLEController.read(...batteryOf(device.id)));
     await pass(10_000);
     expect([first, silent]).toEqual([[[4000, false]], [[4000, false]]]);
     expect(second).toEqual([[450, expect.objectContaining({ value: '50' })]]);
@@ -204,8 +205,8 @@ test.each([
   phone.devices.add('lumora', { inRange: false });
   await linked('kestrin');
   const names = (heard: unknown[][]) => heard.flat(2).map((item) => (item as Partial<ScanItem>).peripheralName);
-  const all = answers((done) => BLEController.scan(done));
-  const free = answers((done) => BLEController.scan(done, true));
+  const all = answers(BLEController.scan());
+  const free = answers(BLEController.scan(true));
   await pass(5000);
   expect(names(all).slice(1)).toEqual(found);
   expect(names(free).slice(1)).toEqual(['Dravik']);
@@ -213,15 +214,15 @@ test.each([
 
 test('a scan of which the phone never tells the end finds nothing', async () => {
   jest.spyOn(bluetooth, 'scan').mockReturnValue(new Promise(() => undefined));
-  const scan = answers((done) => BLEController.scan(done));
+  const scan = answers(BLEController.scan());
   await pass(60_000);
   expect(scan).toEqual([[31_000, []]]);
 });
 
 test('the size of a link is negotiated, or the smallest there is', async () => {
   const device = await linked('dravik');
-  const known = answers((done) => BLEController.getDeviceMTU(device.id, 512, done));
-  const unknown = answers((done) => BLEController.getDeviceMTU('', undefined, done));
+  const known = answers(BLEController.getDeviceMTU(device.id, 512));
+  const unknown = answers(BLEController.getDeviceMTU('', undefined));
   await pass(2000);
   expect([known, unknown]).toEqual([[[0, 247]], [[0, 100]]]);
 });
@@ -232,7 +233,7 @@ test.each([
   { speaker: 'My LUMORA+', expected: true },
 ])('the sound goes to one of our speakers: "$speaker" $expected', async ({ speaker, expected }) => {
   phone.set({ speaker });
-  const heard = answers((done) => BLEController.geClassicStatus('', done));
+  const heard = answers(BLEController.geClassicStatus());
   await pass(0);
   expect(heard).toEqual([[0, expected]]);
 });

@@ -1,22 +1,8 @@
+import { sleep } from '@/core/sleep';
 import { showErrorAlert } from '@/core/ToastMessage';
 import { bluetooth } from '@/native/bluetooth';
-import type { AdapterRecord, ConnectionRecord, ScanItem, ValueRecord } from '@/native/bluetooth/types';
-import { deviceUpdater } from '@/native/deviceUpdater';
-import type { LumoraUpdate } from '@/native/deviceUpdater/types';
-import { marketing } from '@/native/marketing';
-import type { MarketingProfile } from '@/native/marketing/types';
+import type { AdapterRecord, AdapterState, ConnectionRecord, ScanItem, ValueRecord } from '@/native/bluetooth/types';
 import { platform } from '@/native/platform';
-import { roundStore } from '@/native/roundStore';
-import { screen } from '@/native/screen';
-import { speech } from '@/native/speech';
-import { watchApp } from '@/native/watchApp';
-
-export type { AdapterRecord, ConnectionRecord, ScanItem, ValueRecord } from '@/native/bluetooth/types';
-
-export type PeripheralStatus = { peripheralName: string; peripheralStatus: string };
-
-type Answer<Value> = (answer: Value) => void;
-const nobody = () => undefined;
 
 /** From Android's API level 31 on, the golfer decides whether the app finds devices nearby. */
 const ASKS_SINCE = 31;
@@ -41,43 +27,38 @@ const paces = {
   kestrinFirmware: 100,
 };
 
-/** Lets one answer through: the first, or false when the time is over. */
-function answerOnce<Value>(
-  milliseconds: number,
-  callback: Answer<Value | false>,
-  atTimeout: () => void = nobody,
-): Answer<Value | false> {
-  let isAnswered = false;
-  const answer = (value: Value | false) => {
-    if (isAnswered) return;
-    isAnswered = true;
-    clearTimeout(timer);
-    callback(value);
-  };
-  const timer = setTimeout(() => {
-    atTimeout();
-    answer(false);
-  }, milliseconds);
-  return answer;
+/** What the phone answers, or false when it fails or the time is over. */
+function inTime<Answer>(milliseconds: number, asked: Promise<Answer>): Promise<Answer | false> {
+  return new Promise((resolve) => {
+    const timer = setTimeout(resolve, milliseconds, false);
+    const answer = (value: Answer | false) => {
+      clearTimeout(timer);
+      resolve(value);
+    };
+    asked.then(answer, () => answer(false));
+  });
 }
 
 /** Requests that an event answers. A newer one takes the event from an older one, which only sees its time run out. */
 class Requests<Event> {
-  private readonly latest = new Map<string, Answer<Event | false>>();
+  private readonly latest = new Map<string, (event: Event | false) => void>();
 
-  add(key: string, milliseconds: number, callback: Answer<Event | false>, giveUp: () => void = nobody) {
-    const isLatest = () => this.latest.get(key) === answer;
-    const answer = answerOnce<Event>(
-      milliseconds,
-      (event) => {
+  /** The next event with this key, or false when the time is over. */
+  next(key: string, milliseconds: number, giveUp: () => void = () => undefined): Promise<Event | false> {
+    return new Promise((resolve) => {
+      const isLatest = () => this.latest.get(key) === answer;
+      const answer = (event: Event | false) => {
+        clearTimeout(timer);
         if (isLatest()) this.latest.delete(key);
-        callback(event);
-      },
-      // What a newer request began must go on.
-      () => isLatest() && giveUp(),
-    );
-    this.latest.set(key, answer);
-    return answer;
+        resolve(event);
+      };
+      const timer = setTimeout(() => {
+        // What a newer request began must go on.
+        if (isLatest()) giveUp();
+        answer(false);
+      }, milliseconds);
+      this.latest.set(key, answer);
+    });
   }
 
   /** Whether a request was waiting for the event. */
@@ -92,334 +73,194 @@ const links = new Requests<ConnectionRecord>();
 const reads = new Requests<ValueRecord>();
 const readKey = (peripheralId: string, characteristicId: string) => peripheralId + characteristicId;
 
+type Handler<Event> = (event: Event) => void;
+
 const handlers = {
-  connection: nobody as Answer<ConnectionRecord>,
-  adapter: nobody as Answer<AdapterRecord>,
-  value: nobody as Answer<ValueRecord>,
+  connection: (() => undefined) as Handler<ConnectionRecord>,
+  adapter: (() => undefined) as Handler<AdapterRecord>,
+  value: (() => undefined) as Handler<ValueRecord>,
 };
 
-function install<Name extends keyof typeof handlers>(name: Name, handler: (typeof handlers)[Name]): void {
-  if (typeof handler === 'function') handlers[name] = handler;
-}
-
 /** Sends a device something, if the app may; the answer true tells that the device has had its time for it. */
-function send(peripheralId: string, pace: number, callback: Answer<boolean>, command: () => void): void {
-  withPermission(peripheralId, callback, () => {
-    command();
-    setTimeout(callback, pace, true);
-  });
+async function send(peripheralId: string, command: () => void, pace = paces.command): Promise<boolean> {
+  return (await mayReach(peripheralId)) && sendFreely(peripheralId, command, pace);
 }
 
 /** As `send`, for what needs no permission once the device is linked. */
-function sendFreely(peripheralId: string, callback: Answer<boolean>, command: () => void): void {
-  if (peripheralId) {
-    command();
-    setTimeout(callback, paces.command, true);
+async function sendFreely(peripheralId: string, command: () => void, pace = paces.command): Promise<boolean> {
+  if (!peripheralId) return false;
+  command();
+  await sleep(pace);
+  return true;
+}
+
+const mayReach = async (peripheralId: string) => !!peripheralId && BLEController.askBTPermissionAndroid();
+
+/** Why an iPhone finds nothing. */
+function showAdapterState(state: AdapterState): void {
+  if (['unknown', 'unsupported', 'unauthorized'].includes(state)) {
+    showErrorAlert('Corvane needs Bluetooth permission to scan devices', true);
   } else {
-    callback(false);
+    showErrorAlert('Please turn on your bluetooth!');
   }
 }
 
-function withPermission(peripheralId: string, refuse: Answer<false>, act: () => void): void {
-  if (peripheralId) BLEController.askBTPermissionAndroid((isAllowed) => (isAllowed ? act() : refuse(false)));
-  else refuse(false);
-}
-
-async function mayFindDevices(): Promise<boolean> {
-  try {
-    if (Number(platform.version) >= ASKS_SINCE && !(await bluetooth.askPermission())) {
-      showErrorAlert('Corvane needs nearby devices permission to scan devices', true);
-      return false;
-    }
-    // The golfer may take a while to agree; nothing waits for that.
-    if ((await bluetooth.adapterState()) !== 'poweredOn') bluetooth.turnOn();
-    return true;
-  } catch {
-    return false;
-  }
-}
+type Place = [peripheralId: string, service: string, characteristic: string];
 
 /**
- * The app's way to the phone's Bluetooth. It answers each request once, after a time that also paces the traffic to a
- * device, and passes every event on to the handlers that the device context installs. It knows no models: callers name
- * services and characteristics by the texts of `gatt`.
+ * The app's way to the phone's Bluetooth. Nothing fails: what can't be done is answered with false, or with an empty list.
+ * The answers to commands also pace the traffic to a device. Every event goes on to the handlers that the device link
+ * installs. It knows no models: callers name services and characteristics by the texts of `gatt`.
  */
 export const BLEController = {
-  onBleConnectDisConnect: (handler: Answer<ConnectionRecord>) => install('connection', handler),
-  onBluetoothStatus: (handler: Answer<AdapterRecord>) => install('adapter', handler),
-  onReadValue: (handler: Answer<ValueRecord>) => install('value', handler),
-
-  /** The subscriptions last as long as the app: there is nothing to remove. */
-  removeEvents(): void {},
+  onBleConnectDisConnect(handler: Handler<ConnectionRecord>): void {
+    handlers.connection = handler;
+  },
+  onBluetoothStatus(handler: Handler<AdapterRecord>): void {
+    handlers.adapter = handler;
+  },
+  onReadValue(handler: Handler<ValueRecord>): void {
+    handlers.value = handler;
+  },
 
   init: () => bluetooth.start(),
 
   /** Android's list holds only devices that aren't linked, whatever `onlyDisconnected` says. */
-  scan(callback: Answer<ScanItem[]> = nobody, onlyDisconnected = false): void {
-    const begin = () => {
-      const answer = answerOnce<ScanItem[]>(SCAN_TIMEOUT, (found) => {
-        const items = found || [];
-        callback(
-          onlyDisconnected ? items.filter(({ peripheralStatus }) => peripheralStatus === 'disconnected') : items,
-        );
-      });
-      bluetooth.scan().then(answer, () => answer(false));
-    };
-    setTimeout(
-      () => BLEController.askBTPermissionAndroid((isAllowed) => (isAllowed ? begin() : callback([]))),
-      BEFORE_SCAN,
-    );
+  async scan(onlyDisconnected = false): Promise<ScanItem[]> {
+    await sleep(BEFORE_SCAN);
+    if (!(await BLEController.askBTPermissionAndroid())) return [];
+    const items = (await inTime(SCAN_TIMEOUT, bluetooth.scan())) || [];
+    return onlyDisconnected ? items.filter(({ peripheralStatus }) => peripheralStatus === 'disconnected') : items;
   },
 
   /** Answers with the next record of the link, which may say that it is down. */
-  connect(peripheralId: string, callback: Answer<ConnectionRecord | false> = nobody): void {
-    withPermission(peripheralId, callback, () => {
-      if (platform.os === 'android') {
-        links.add(peripheralId, ANDROID_CONNECT_TIMEOUT, callback, () => bluetooth.abandonConnect(peripheralId));
-        bluetooth.connect(peripheralId);
-        return;
+  async connect(peripheralId: string): Promise<ConnectionRecord | false> {
+    if (!(await mayReach(peripheralId))) return false;
+    if (platform.os === 'ios') {
+      const state = await bluetooth.adapterState();
+      if (state !== 'poweredOn') {
+        showErrorAlert('Unable to connect please turn on your bluetooth', true);
+        showAdapterState(state);
+        return false;
       }
-      BLEController.bluetoothStatus((isOn) => {
-        if (isOn) {
-          links.add(peripheralId, LINK_TIMEOUT, callback);
-          bluetooth.connect(peripheralId);
-        } else {
-          showErrorAlert('Unable to connect please turn on your bluetooth', true);
-          callback(false);
-        }
-      });
-    });
+    }
+    const answer =
+      platform.os === 'ios'
+        ? links.next(peripheralId, LINK_TIMEOUT)
+        : links.next(peripheralId, ANDROID_CONNECT_TIMEOUT, () => bluetooth.abandonConnect(peripheralId));
+    bluetooth.connect(peripheralId);
+    return answer;
   },
 
-  disconnect(peripheralId: string, callback: Answer<{ peripheralId: string } | false> = nobody): void {
-    if (!peripheralId) {
-      callback(false);
-    } else if (platform.os === 'ios') {
-      links.add(peripheralId, LINK_TIMEOUT, callback);
-      bluetooth.disconnect(peripheralId);
-    } else {
-      const answer = answerOnce(LINK_TIMEOUT, callback);
-      bluetooth.disconnect(peripheralId).then(
-        (record) => answer(record ?? false),
-        () => answer(false),
-      );
-    }
+  async disconnect(peripheralId: string): Promise<{ peripheralId: string } | false> {
+    if (!peripheralId) return false;
+    if (platform.os === 'android') return (await inTime(LINK_TIMEOUT, bluetooth.disconnect(peripheralId))) ?? false;
+    const answer = links.next(peripheralId, LINK_TIMEOUT);
+    bluetooth.disconnect(peripheralId);
+    return answer;
   },
 
   /** On Android this tells only that the app may use Bluetooth and that the adapter was asked to come on. */
-  async bluetoothStatus(callback: Answer<boolean> = nobody): Promise<void> {
-    if (platform.os === 'android') return BLEController.askBTPermissionAndroid(callback);
+  async bluetoothStatus(): Promise<boolean> {
+    if (platform.os === 'android') return BLEController.askBTPermissionAndroid();
     const state = await bluetooth.adapterState();
-    callback(state === 'poweredOn');
-    if (state === 'poweredOn') return;
-    if (['unknown', 'unsupported', 'unauthorized'].includes(state)) {
-      showErrorAlert('Corvane needs Bluetooth permission to scan devices', true);
-    } else {
-      showErrorAlert('Please turn on your bluetooth!');
-    }
+    if (state !== 'poweredOn') showAdapterState(state);
+    return state === 'poweredOn';
   },
 
-  read(
-    peripheralId: string,
-    service: string,
-    characteristic: string,
-    callback: Answer<ValueRecord | false> = nobody,
-  ): void {
-    if (!peripheralId) {
-      callback(false);
-      return;
-    }
-    const answer = reads.add(readKey(peripheralId, characteristic), READ_TIMEOUT, callback);
-    const ask = () => withPermission(peripheralId, answer, () => bluetooth.read(peripheralId, service, characteristic));
-    if (platform.os === 'ios') ask();
-    else setTimeout(ask, BEFORE_ANDROID_READ);
+  async read(...place: Place): Promise<ValueRecord | false> {
+    const [peripheralId, , characteristic] = place;
+    if (!peripheralId) return false;
+    const answer = reads.next(readKey(peripheralId, characteristic), READ_TIMEOUT);
+    if (platform.os === 'android') await sleep(BEFORE_ANDROID_READ);
+    if (!(await mayReach(peripheralId))) return false;
+    bluetooth.read(...place);
+    return answer;
   },
 
-  write(
-    peripheralId: string,
-    service: string,
-    characteristic: string,
-    value: string,
-    callback: Answer<boolean> = nobody,
-  ): void {
-    send(peripheralId, paces.command, callback, () => bluetooth.write(peripheralId, service, characteristic, value));
-  },
+  write: (...[peripheralId, ...setting]: [...Place, value: string]) =>
+    send(peripheralId, () => bluetooth.write(peripheralId, ...setting)),
 
-  writeDravikSettings(
-    peripheralId: string,
-    service: string,
-    characteristic: string,
-    record: object,
-    callback: Answer<boolean> = nobody,
-  ): void {
-    send(peripheralId, paces.command, callback, () =>
-      bluetooth.writeDravikSettings(peripheralId, service, characteristic, record),
-    );
-  },
+  writeDravikSettings: (...[peripheralId, ...settings]: [...Place, settings: object]) =>
+    send(peripheralId, () => bluetooth.writeDravikSettings(peripheralId, ...settings)),
 
-  writeKestrinSettings(
-    peripheralId: string,
-    service: string,
-    characteristic: string,
-    record: object,
-    callback: Answer<boolean> = nobody,
-  ): void {
-    send(peripheralId, paces.command, callback, () =>
-      bluetooth.writeKestrinSettings(peripheralId, service, characteristic, record),
-    );
-  },
+  writeKestrinSettings: (...[peripheralId, ...settings]: [...Place, settings: object]) =>
+    send(peripheralId, () => bluetooth.writeKestrinSettings(peripheralId, ...settings)),
 
-  writeByte(
+  writeByte: (
     peripheralId: string,
     service: string,
     characteristic: string,
     bytes: readonly number[],
-    callback: Answer<boolean> = nobody,
     withResponse = true,
-  ): void {
-    send(peripheralId, withResponse ? paces.bytes : paces.bytesWithoutResponse, callback, () =>
-      bluetooth.writeBytes(peripheralId, service, characteristic, bytes, withResponse),
-    );
-  },
+  ) =>
+    send(
+      peripheralId,
+      () => bluetooth.writeBytes(peripheralId, service, characteristic, bytes, withResponse),
+      withResponse ? paces.bytes : paces.bytesWithoutResponse,
+    ),
 
-  writeByteKestrinFWPkt(
-    peripheralId: string,
-    service: string,
-    characteristic: string,
-    bytes: readonly number[],
-    callback: Answer<boolean> = nobody,
-  ): void {
-    send(peripheralId, paces.kestrinFirmware, callback, () =>
-      bluetooth.writeBytes(peripheralId, service, characteristic, bytes, false),
-    );
-  },
+  writeByteKestrinFWPkt: (...[peripheralId, ...packet]: [...Place, bytes: readonly number[]]) =>
+    send(peripheralId, () => bluetooth.writeBytes(peripheralId, ...packet, false), paces.kestrinFirmware),
 
-  writeBLETime(
-    peripheralId: string,
-    service: string,
-    characteristic: string,
-    callback: Answer<boolean> = nobody,
-  ): void {
-    sendFreely(peripheralId, callback, () => bluetooth.writeTime(peripheralId, service, characteristic));
-  },
+  writeBLETime: (...place: Place) => sendFreely(place[0], () => bluetooth.writeTime(...place)),
 
-  writeKestrinWeather(peripheralId: string, callback: Answer<boolean> = nobody): void {
-    send(peripheralId, paces.command, callback, () => bluetooth.writeKestrinWeather(peripheralId));
-  },
+  writeKestrinWeather: (peripheralId: string) => send(peripheralId, () => bluetooth.writeKestrinWeather(peripheralId)),
 
-  startNotification(
-    peripheralId: string,
-    service: string,
-    characteristic: string,
-    callback: Answer<boolean> = nobody,
-  ): void {
-    sendFreely(peripheralId, callback, () => bluetooth.notify(peripheralId, service, characteristic));
-  },
+  startNotification: (...place: Place) => sendFreely(place[0], () => bluetooth.notify(...place)),
 
-  startNotificationAll(
-    peripheralId: string,
-    service: string,
-    characteristics: readonly string[],
-    callback: Answer<boolean> = nobody,
-  ): void {
-    sendFreely(peripheralId, callback, () => bluetooth.notify(peripheralId, service, characteristics));
-  },
+  startNotificationAll: (peripheralId: string, service: string, characteristics: readonly string[]) =>
+    sendFreely(peripheralId, () => bluetooth.notify(peripheralId, service, characteristics)),
 
   /** Whether the app may find devices. Where it may, an adapter that is off is asked to come on. */
-  askBTPermissionAndroid(callback: Answer<boolean> = nobody): void {
-    if (platform.os === 'ios') callback(true);
-    else mayFindDevices().then(callback);
-  },
-
-  getAllConnectedDevice(callback: Answer<unknown> = nobody): void {
-    BLEController.askBTPermissionAndroid((isAllowed) => {
-      if (isAllowed) bluetooth.knownDevices().then(callback);
-      else callback([]);
-    });
+  async askBTPermissionAndroid(): Promise<boolean> {
+    if (platform.os === 'ios') return true;
+    try {
+      if (Number(platform.version) >= ASKS_SINCE && !(await bluetooth.askPermission())) {
+        showErrorAlert('Corvane needs nearby devices permission to scan devices', true);
+        return false;
+      }
+      // The golfer may take a while to agree; nothing waits for that.
+      if ((await bluetooth.adapterState()) !== 'poweredOn') bluetooth.turnOn();
+      return true;
+    } catch {
+      return false;
+    }
   },
 
   /** Only an iPhone tells; Android answers that there is no link. */
-  getPeripheralStatus(peripheralId: string, callback: Answer<PeripheralStatus> = nobody): void {
-    if (platform.os === 'ios' && peripheralId) bluetooth.linkStatus(peripheralId).then(callback);
-    else callback({ peripheralName: '', peripheralStatus: 'disconnected' });
+  async getPeripheralStatus(peripheralId: string): Promise<{ peripheralName: string; peripheralStatus: string }> {
+    if (platform.os === 'ios' && peripheralId) return bluetooth.linkStatus(peripheralId);
+    return { peripheralName: '', peripheralStatus: 'disconnected' };
   },
 
-  /** Whether the phone sends its sound to one of the maker's speakers, whichever that is. */
-  geClassicStatus(_peripheralId: string, callback: Answer<boolean> = nobody): void {
-    BLEController.askBTPermissionAndroid(async (isAllowed) => {
-      const names = isAllowed ? await bluetooth.audioLinks().catch(() => []) : [];
-      callback(names.some((name) => /lumora|corvane/i.test(name)));
-    });
+  /** Whether the phone sends its sound to one of the maker's speakers. */
+  async geClassicStatus(): Promise<boolean> {
+    if (!(await BLEController.askBTPermissionAndroid())) return false;
+    const names = await bluetooth.audioLinks().catch(() => []);
+    return names.some((name) => /lumora|corvane/i.test(name));
   },
 
-  reconnectAndroid(peripheralId: string, callback: Answer<ConnectionRecord | false> = nobody): void {
-    if (platform.os === 'ios') return;
-    withPermission(peripheralId, callback, () => {
-      links.add(peripheralId, LINK_TIMEOUT, callback);
-      bluetooth.adoptLink(peripheralId);
-    });
-  },
-
-  disconnectAll(): void {
-    BLEController.askBTPermissionAndroid((isAllowed) => {
-      if (isAllowed) bluetooth.disconnectAll();
-    });
+  async disconnectAll(): Promise<void> {
+    if (await BLEController.askBTPermissionAndroid()) bluetooth.disconnectAll();
   },
 
   resetContext: () => bluetooth.refreshContext(),
 
-  speak(text: string): void {
-    if (text) speech.speak(text);
-  },
-
-  klaviyoNotify(profile?: MarketingProfile): void {
-    if (profile) marketing.identify(profile);
-  },
-
-  turnScreen: (turn = false) => screen.stayOn(turn),
-
-  /** Hears of each update that a device could get; nothing on the phone wants to know. */
-  dravik_updateAvailable(_notice: object): void {},
-
-  _deviceUpdatePercentage: (percentage: number) => deviceUpdater.showPercentage(percentage),
-  _deviceUpdateStatus: (status: number) => deviceUpdater.showStatus(status),
-
-  /** Answers once with the number of bytes that the link carries at a time. */
-  getDeviceMTU(peripheralId: string, mtu = 512, callback: Answer<number> = nobody): void {
-    const answer = answerOnce<number>(SIZE_TIMEOUT, (size) => callback(size || SMALLEST_SIZE));
-    bluetooth.negotiateSize(peripheralId, mtu).then(answer, () => answer(false));
-  },
-
-  firmwareUpdateLumoraP(request?: LumoraUpdate): void {
-    if (request) deviceUpdater.updateLumora(request);
+  /** The number of bytes that the link carries at a time. */
+  async getDeviceMTU(peripheralId: string, mtu = 512): Promise<number> {
+    return (await inTime(SIZE_TIMEOUT, bluetooth.negotiateSize(peripheralId, mtu))) || SMALLEST_SIZE;
   },
 
   setPeripheralAddressFroAndroid(userDeviceId: string, peripheralId: string): void {
     if (peripheralId) bluetooth.rememberAddress(userDeviceId, peripheralId);
   },
 
-  getAppleWatchInfo: () => watchApp.askForState(),
-  setAppleWatchInfo: (entry: object) => watchApp.update(entry),
-
-  /** Runs one of the two; neither when the golf view can't be asked. */
-  async isInRound(notInRound: () => void = nobody, inRound: () => void = nobody): Promise<void> {
-    const isOpen = await bluetooth.isRoundOpen().catch(() => undefined);
-    if (isOpen === undefined) return;
-    if (isOpen) inRound();
-    else notInRound();
-  },
-
-  /** Whether the adapter is on. An iPhone never answers. */
-  async checkBlueTooth(callback: Answer<boolean> = nobody): Promise<void> {
-    if (platform.os === 'ios') return;
-    const state = await bluetooth.adapterState();
-    if (state !== 'unsupported') callback(state === 'poweredOn');
-  },
-
-  sendActiveRoundDatatoNativeEnd: (record?: object) => roundStore.insert(record),
+  /** Whether a search can begin. An iPhone tells the golfer by itself when it can't. */
+  checkBlueTooth: async () => platform.os === 'ios' || (await bluetooth.adapterState()) === 'poweredOn',
 };
 
-// A request hears of its event before the app does.
+// A request has its answer before the app hears of the event.
 bluetooth.listen({
   connection(record) {
     if (!record.peripheralId) return;

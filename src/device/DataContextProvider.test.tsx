@@ -4,10 +4,11 @@ import { Provider } from 'react-redux';
 import { run } from '@/core/run';
 import { DataContextProvider } from '@/device/DataContextProvider';
 import { type DeviceEntry, type DeviceValues, deviceState } from '@/device/deviceState';
+import { askAboutPendingRounds } from '@/device/storedRounds/pendingRounds';
 import { useDataContext } from '@/device/useDataContext';
 import { createStore } from '@/store';
 import { followStatus } from '@/store/statuses';
-import { Text } from '@/ui/Text';
+import { Text } from '@/ui';
 
 const goBack = jest.fn();
 const navigate = jest.fn();
@@ -67,15 +68,19 @@ test('newer firmware leads to the settings of its device', () => {
 });
 
 test.each([
-  { callfromSettings: true, steps: 1 },
-  { callfromSettings: false, steps: 0 },
-])('the cross on the question about rounds goes back $steps screens', ({ callfromSettings, steps }) => {
-  run.set('callfromSettings', callfromSettings);
-  const pendingRoundsPrompt = { title: 'Rounds found', description: '', peripheralId: '', peripheralName: '' };
-  open({ pendingRoundsVisible: true, pendingRoundsPrompt });
-  press('CLOSE');
-  expect(goBack).toHaveBeenCalledTimes(steps);
-  expect(screen.queryByText('Rounds found')).toBeNull();
+  { button: 'YES', answer: 'read', steps: 1 },
+  { button: 'NO', answer: 'giveUp', steps: 0 },
+  { button: 'CLOSE', answer: 'leave', steps: 0 },
+])('$button to the rounds on a watch means "$answer", and goes back $steps screens', async (expected) => {
+  open();
+  let asked = Promise.resolve('');
+  act(() => {
+    asked = askAboutPendingRounds({ peripheralId: 'P' } as DeviceEntry, 'Kestrin+');
+  });
+  press(expected.button);
+  expect(await asked).toBe(expected.answer);
+  expect(goBack).toHaveBeenCalledTimes(expected.steps);
+  expect(screen.queryByText('Golf Data Found')).toBeNull();
 });
 
 test('the app that goes lets nothing run on', () => {

@@ -52,6 +52,8 @@ import {
   slumoraPFirmwareUpdateProgress,
   slumoraPFirmwareUpdateStatus,
 } from '@/device/transfers/lumoraFirmware';
+import { marketing } from '@/native/marketing';
+import { screen } from '@/native/screen';
 import type { Product } from '@/store/devices/records';
 
 // Not within the value, which is made anew with each change of the devices: effects may depend on its functions.
@@ -64,6 +66,8 @@ const setTournamentCode = (code: string) => deviceState.set('tournamentCode', co
 const setShowRoundStartKestrinModal = (shows: boolean) => deviceState.set('showRoundStartKestrinModal', shows);
 const setRoundLoader = (loader: RoundLoader) => deviceState.set('roundLoader', loader);
 const getLatestVersion = async () => '1.0';
+/** Keeps the phone's screen on, or lets it sleep again. */
+const turnScreen = (stays = false) => screen.stayOn(stays);
 /** Keeps how many bytes the link to a device carries at a time. */
 const setDeviceMTU = (peripheralId: string, mtu: number) =>
   changeDevices((entry) => entry.peripheralId === peripheralId, { mtu });
@@ -100,7 +104,7 @@ export function dataContextValue() {
     updateDeviceSettings,
     handleBridgeRequest,
     handleWatchBridgeRequest,
-    isDevicePaired,
+    isDevicePaired: BLEController.geClassicStatus,
     disconectDeviceList,
     submitFullRoundDataToDB,
     sendTeamViewer,
@@ -131,10 +135,10 @@ export function dataContextValue() {
       setDravikSetting,
       checkDravikCourseCount,
       getDravikInfo,
-      turnScreen: BLEController.turnScreen,
+      turnScreen,
       bridgeUpdateDevice,
       setDeviceMTU,
-      notifyKalviyo: BLEController.klaviyoNotify,
+      notifyKalviyo: marketing.identify,
       setKestrinSetting,
       checkKestrinPlusCourseCount,
       updateKestrinplusFirmware,
@@ -162,9 +166,4 @@ function getAvailableBLEName(countOnly?: false): ReadonlyMap<string, Product>;
 function getAvailableBLEName(countOnly = false) {
   const names = deviceState.get('productByBleName');
   return countOnly === true ? names.size : names;
-}
-
-/** Whether the phone sends its sound to one of the maker's speakers. */
-function isDevicePaired(): Promise<boolean> {
-  return new Promise((resolve) => BLEController.geClassicStatus('', resolve));
 }

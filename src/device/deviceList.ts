@@ -14,7 +14,7 @@ import { translate } from '@/i18n/Localization';
 import { platform } from '@/native/platform';
 import type { DeviceChanges, Product, UserDevice } from '@/store/devices/records';
 import { devicesActions } from '@/store/devices/slice';
-import { Icons } from '@/ui/Icons';
+import { Icons } from '@/ui';
 
 /** The list as it is now, without the shop cards. */
 export function liveEntries(): DeviceEntry[] {

@@ -1,8 +1,10 @@
 import { createContext, useContext } from 'react';
 import type { dataContextValue } from '@/device/dataContext';
 
+export type DataContextValue = ReturnType<typeof dataContextValue>;
+
 // Apart from its value, which a change of any device file makes anew: the screens would lose a context made with it.
-export const DataContext = createContext<ReturnType<typeof dataContextValue> | null>(null);
+export const DataContext = createContext<DataContextValue | null>(null);
 
 export function useDataContext() {
   const context = useContext(DataContext);

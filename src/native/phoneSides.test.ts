@@ -412,10 +412,8 @@ describe('the platform is called in its own form', () => {
     ['scan', ({ scan }) => scan(), ['startScan'], ['scanDevice', { timeOut: 3 }]],
     ['connect', ({ connect }) => connect('id'), ['connectBLE', 'id'], ['directConnect', { peripheral: 'id' }]],
     ['abandon', ({ abandonConnect }) => abandonConnect('id'), ['onConnectTimeout', 'id'], null],
-    ['adopt', ({ adoptLink }) => adoptLink('id'), ['connectIfAlreadyConnect', 'id'], null],
     ['cut', ({ disconnect }) => disconnect('id'), ['disconnect', 'id'], ['disConnectDevice', { peripheral: 'id' }]],
     ['cut all', ({ disconnectAll }) => disconnectAll(), ['disconnectAllDevices'], ['disconnectALLDevice', {}]],
-    ['known', ({ knownDevices }) => knownDevices(), ['getAllConnectedDevice'], ['getScanDeviceList', {}]],
     [
       'size',
       ({ negotiateSize }) => negotiateSize('id', 512),
@@ -467,7 +465,6 @@ describe('the platform is called in its own form', () => {
       ['setNotificationCharacter', 'id', 'service', ['a', 'b']],
       ['notifyBLE', { peripheral: 'id', characteristics: ['a', 'b'] }],
     ],
-    ['round', ({ isRoundOpen }) => isRoundOpen(), ['isInTheRound'], ['isInRound', {}]],
     [
       'address',
       ({ rememberAddress }) => rememberAddress('device', 'id'),
@@ -555,6 +552,12 @@ describe('the platform is called in its own form', () => {
       (load) => load<typeof import('./golfView')>('./golfView/index').golfView.homeShows(),
       ['isItHomeScreen', true],
       null,
+    ],
+    [
+      'round in the golf view',
+      (load) => load<typeof import('./golfView')>('./golfView/index').golfView.isInRound(),
+      ['isInTheRound'],
+      ['isInRound', {}],
     ],
     [
       'text in the middle',

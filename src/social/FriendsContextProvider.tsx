@@ -3,6 +3,7 @@ import { AppConfig } from '@/core/AppConfig';
 import { LocalStorageService } from '@/core/LocalStorageService';
 import { run } from '@/core/run';
 import { golfView } from '@/native/golfView';
+import { useDelivery } from '@/social/chat/catchUp';
 import { GroupInvitations } from '@/social/invitations/GroupInvitations';
 import { TournamentEntry } from '@/social/joining/TournamentEntry';
 import { useRealtimeConnection } from '@/social/realtime';
@@ -13,6 +14,7 @@ export function FriendsContextProvider({ children }: { children: ReactNode }) {
   const theme = useAppSelector((state) => state.ProfileReducer.theme);
 
   useRealtimeConnection();
+  useDelivery();
 
   useEffect(() => {
     // No theme is known until the stored one has been read, which must not be overwritten here.

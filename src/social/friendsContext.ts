@@ -2,7 +2,7 @@ import { AppConfig } from '@/core/AppConfig';
 import { LocalStorageService } from '@/core/LocalStorageService';
 import { run, themeCode } from '@/core/run';
 import { showErrorAlert } from '@/core/ToastMessage';
-import { deviceStore } from '@/device/deviceState';
+import { deviceStore } from '@/device';
 import { centerToast } from '@/native/centerToast';
 import { golfView } from '@/native/golfView';
 import { forgetContacts, getAllContacts, getContacts, syncContacts } from '@/social/contacts/contacts';

@@ -4,8 +4,10 @@ import { act, renderHook } from '@testing-library/react-native';
 import type { ReactNode } from 'react';
 import { Provider } from 'react-redux';
 import { SocketSservice } from '@/api/SocketSservice';
+import { dataContextValue } from '@/device/dataContext';
 import { findDevice } from '@/device/deviceList';
 import { deviceLinkForTests } from '@/device/link/deviceLinkForTests';
+import { DataContext } from '@/device/useDataContext';
 import { useRealtime, useRealtimeConnection, useReconnection } from '@/social/realtime';
 import { authActions } from '@/store/auth/slice';
 
@@ -15,7 +17,11 @@ const link = deviceLinkForTests(sandbox);
 const untilConnected = () => link.until(() => SocketSservice.isConnected);
 
 async function connect() {
-  const wrapper = ({ children }: { children: ReactNode }) => <Provider store={link.store}>{children}</Provider>;
+  const wrapper = ({ children }: { children: ReactNode }) => (
+    <Provider store={link.store}>
+      <DataContext.Provider value={dataContextValue()}>{children}</DataContext.Provider>
+    </Provider>
+  );
   const { unmount } = renderHook(useRealtimeConnection, { wrapper });
   await untilConnected();
   return unmount;

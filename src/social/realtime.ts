@@ -3,8 +3,7 @@ import { SocketSservice } from '@/api/SocketSservice';
 import { whenConnected } from '@/core/connectionrequest';
 import { showErrorAlert } from '@/core/ToastMessage';
 import { handleError } from '@/core/Utils';
-import { BLEController } from '@/device/BLEController';
-import { disconectDeviceList, findDevice } from '@/device/deviceList';
+import { useDataContext } from '@/device';
 import { translate } from '@/i18n/Localization';
 import { openInvitationModal } from '@/social/invitations/invitations';
 import { selectSessionToken } from '@/store/auth/selectors';
@@ -63,6 +62,7 @@ export function whenRealtime(send: () => void): Promise<void> {
 /** Keeps the realtime connection while a golfer is signed in, and acts on what concerns the golfer on any screen. */
 export function useRealtimeConnection(): void {
   const dispatch = useAppDispatch();
+  const { _getUserDevices, disconectDeviceList, DEVICE } = useDataContext();
   const token = useAppSelector(selectSessionToken);
   const golfer = useAppSelector((state) => state.ProfileReducer.profileDetails?.data?._id);
   const reloadNotifications = useCallback(() => dispatch(friendsActions.notificationRequest()), [dispatch]);
@@ -87,19 +87,16 @@ export function useRealtimeConnection(): void {
     if (team) openInvitationModal(team);
     reloadNotifications();
   });
-  useRealtime<{ serialnumber?: string } | null>(own(events.deleteFleetDevice), (device) => {
-    withdraw(device?.serialnumber, () => dispatch(devicesActions.deviceListRequest()));
+  // The fleet took a device back from the golfer.
+  useRealtime<{ serialnumber?: string } | null>(own(events.deleteFleetDevice), (withdrawn) => {
+    const device = _getUserDevices().find(({ serialnumber }) => serialnumber === withdrawn?.serialnumber);
+    if (!device) return;
+    const { id, peripheralId } = device;
+    whenConnected(() => {
+      if (peripheralId) disconectDeviceList(id, () => DEVICE.disconnectDevice(peripheralId));
+      dispatch(devicesActions.deviceListRequest());
+    });
   });
 }
 
 type GroupInvitation = { notification_data?: { team_id?: string } } | null;
-
-/** The fleet took a device back from the golfer. */
-function withdraw(serialnumber: string | undefined, reloadDevices: () => void): void {
-  const device = findDevice({ serialnumber });
-  if (!device) return;
-  whenConnected(() => {
-    if (device.peripheralId) disconectDeviceList(device.id, () => BLEController.disconnect(device.peripheralId));
-    reloadDevices();
-  });
-}

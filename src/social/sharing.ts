@@ -1,6 +1,6 @@
 import * as AlertMessage from '@/core/AlertMessage';
 import { showErrorAlert } from '@/core/ToastMessage';
-import { deviceStore } from '@/device/deviceState';
+import { deviceStore } from '@/device';
 import { platform } from '@/native/platform';
 import { sharing } from '@/native/sharing';
 

@@ -1,6 +1,6 @@
 import { useRunValue } from '@/core/run';
 import { useValue } from '@/core/values';
-import { useDeviceValue } from '@/device/deviceState';
+import { useDeviceValue } from '@/device';
 import { friendsOperations } from '@/social/friendsContext';
 import { roundPlayers } from '@/social/players/roundPlayers';
 import type { Friend } from '@/store/friends/records';

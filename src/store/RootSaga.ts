@@ -5,7 +5,7 @@ import { devicesWorkers } from '@/store/devices/workers';
 import { friendsWorkers } from '@/store/friends/workers';
 import { leaderboardWorkers } from '@/store/leaderboard/workers';
 import { masterWorkers } from '@/store/master/workers';
-import { profileWorkers } from '@/store/profile/workers';
+import { profileUpdatesSideBySide, profileWorkers } from '@/store/profile/workers';
 import { promoWorkers } from '@/store/promo/workers';
 import type { SagaGenerator, Worker, Workers } from '@/store/requestWorkers';
 import type { RunningRequests } from '@/store/runningRequests';
@@ -24,14 +24,16 @@ const workers: Workers = {
   ...promoWorkers,
 };
 
+const sideBySide = new Set([...chatRequestsSideBySide, ...profileUpdatesSideBySide]);
+
 /**
  * Starts one watcher for each watched type. A newer action of a type takes the place of the worker still running for
- * it: that one's request has gone out, and its answer is dropped. Chats are the exception.
+ * it: that one's request has gone out, and its answer is dropped, but for those that go side by side.
  */
 export function* RootSaga(running: RunningRequests): SagaGenerator {
   for (const [type, worker] of Object.entries(workers)) {
     yield spawn(function* () {
-      const take = chatRequestsSideBySide.has(type) ? takeEvery : takeLatest;
+      const take = sideBySide.has(type) ? takeEvery : takeLatest;
       yield take(type, guarded(worker, running));
     });
   }
@@ -41,10 +43,12 @@ export function* RootSaga(running: RunningRequests): SagaGenerator {
 function guarded(worker: Worker, running: RunningRequests): Worker {
   return function* (action) {
     running.begin(action);
+    // Stays so when a newer action ends this worker.
     let answer: unknown;
     try {
-      answer = yield* worker(action);
+      answer = (yield* worker(action)) ?? null;
     } catch (error) {
+      answer = null;
       if (__DEV__)
         console.error(`The worker of ${action.type} failed`, error instanceof Error ? error.stack : typeof error);
       if (action.type.endsWith('Request')) {

@@ -1,5 +1,6 @@
 import { configureStore, Tuple } from '@reduxjs/toolkit';
 import createSagaMiddleware from 'redux-saga';
+import { sendPendingAtStart } from '@/store/pending/saveChoice';
 import { RootSaga } from '@/store/RootSaga';
 import { reducers } from '@/store/reducers';
 import { createRunningRequests } from '@/store/runningRequests';
@@ -13,7 +14,9 @@ export function createStore() {
   watchStatuses(store);
   const running = createRunningRequests();
   workers.run(RootSaga, running);
-  return Object.assign(store, { running });
+  const whole = Object.assign(store, { running });
+  sendPendingAtStart(whole);
+  return whole;
 }
 
 export type Store = ReturnType<typeof createStore>;

@@ -1,8 +1,8 @@
 import { NavigationContext } from '@react-navigation/native';
 import type { Action } from '@reduxjs/toolkit';
-import { useCallback, useContext, useEffect, useId, useLayoutEffect, useRef, useSyncExternalStore } from 'react';
+import { useCallback, useContext, useEffect, useLayoutEffect, useRef, useSyncExternalStore } from 'react';
 import type { ApiResponse } from '@/api/ApiService';
-import type { SliceKey, Status, StoreState } from '@/store';
+import type { SliceKey, Status, Store, StoreState } from '@/store';
 import type { FamilyName, RequestPayload } from '@/store/families';
 import { useAppStore } from '@/store/hooks';
 import { followStatus } from '@/store/statuses';
@@ -73,53 +73,49 @@ export function useRequest<Actions extends AnyActions, Name extends FamilyName<A
   const store = useAppStore();
   const request = actions[`${name}Request`];
   const key = `${request.type.split('/')[0]}Reducer` as KeyOf<Actions>;
-  const own = useRef<{ type: string; payload: RequestPayload<Actions, Name> } | null>(null);
-  const running = () => store.running.ofType(request.type);
-  const busy = useSyncExternalStore(store.running.subscribe, running, running) !== undefined;
+  const busy = useIsRunning(actions, name);
 
-  // Under a name of its own: each screen acts on what it has sent, whatever lies above it.
-  const kind = useId();
   const onceInFront = useOnceInFront();
-  useStatus(kind, key, (status, slice) => {
-    const sent = own.current;
-    if (!sent || running() !== sent) return;
-    const outcomes = new Map([
-      [actions[`${name}Success`]?.type, success],
-      [actions[`${name}Failure`]?.type, failure],
-    ]);
-    if (!outcomes.has(status)) return;
-    own.current = null;
-    const act = outcomes.get(status);
-    const now = () => act?.(slice, sent.payload);
-    if (whileFocused) onceInFront(now, () => act?.(store.getState()[key], sent.payload));
-    else now();
+  const latest = useRef({ success, failure, whileFocused });
+  const isOpen = useRef(true);
+  useLayoutEffect(() => {
+    latest.current = { success, failure, whileFocused };
   });
+  useLayoutEffect(() => {
+    isOpen.current = true;
+    return () => {
+      isOpen.current = false;
+    };
+  }, []);
 
   const send = useCallback(
     (...payload: Parameters<Actions[`${Name}Request`]>) => {
       const action = request(...payload);
-      own.current = action;
+      store.running.answerTo(action).then((answer) => {
+        const isReplaced = answer === undefined;
+        if (isReplaced || !isOpen.current) return;
+        const act = () => latest.current[answer ? 'success' : 'failure']?.(store.getState()[key], action.payload);
+        if (latest.current.whileFocused) onceInFront(act, act);
+        else act();
+      });
       store.dispatch(action);
     },
-    [store, request],
+    [store, request, key, onceInFront],
   );
   return { busy, send };
 }
 
-/**
- * Sends requests of which several may run side by side, as those of chats do: resolves with the server's answer to this
- * one, or null once it has failed.
- */
+/** Sends a request and resolves with the server's answer to it, or null once it has failed. */
+export async function ask<Data>(store: Store, request: Action): Promise<ApiResponse<Data> | null> {
+  const answer = store.running.answerTo(request);
+  store.dispatch(request);
+  return ((await answer) ?? null) as ApiResponse<Data> | null;
+}
+
+/** The same for pages, of requests of which several may run side by side, as those of chats do. */
 export function useAnswers(): <Data>(request: Action) => Promise<ApiResponse<Data> | null> {
   const store = useAppStore();
-  return useCallback(
-    async <Data>(request: Action) => {
-      const answer = store.running.answerTo(request);
-      store.dispatch(request);
-      return ((await answer) ?? null) as ApiResponse<Data> | null;
-    },
-    [store],
-  );
+  return useCallback(<Data>(request: Action) => ask<Data>(store, request), [store]);
 }
 
 /** Whether any worker of a family is at work, for screens that wait for what others have asked for. */

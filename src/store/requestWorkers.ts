@@ -14,7 +14,14 @@ import {
 import { showErrorAlert } from '@/core/ToastMessage';
 import { selectSessionToken } from '@/store/auth/selectors';
 import type { FamilyName, RequestPayload } from '@/store/families';
-import { errorMessage, isOutdated, type SessionEnd, sessionEnds, unAuthorizedAccess } from '@/store/unAuthorizedAccess';
+import {
+  errorMessage,
+  errorText,
+  isOutdated,
+  type SessionEnd,
+  sessionEnds,
+  unAuthorizedAccess,
+} from '@/store/unAuthorizedAccess';
 
 /** A worker, or a step of one; what its effects answer is typed where it is read. */
 // biome-ignore lint/suspicious/noExplicitAny: redux-saga hands an effect's answer back untyped.
@@ -171,6 +178,11 @@ export function holdsListOrNothing({ data }: ApiResponse): boolean {
 /** For `usable`: a page or a message can't do without the record. */
 export function holdsRecord({ data }: ApiResponse): boolean {
   return typeof data === 'object' && data !== null;
+}
+
+/** What the server has against a request, by its refusal or the error that came in place of one. */
+export function wordOf(failure: unknown): string {
+  return failure instanceof RequestError ? errorText(failure) : messageOf(failure);
 }
 
 /** The message of an answer, or "" when the answer holds none or isn't what the app server sends. */

@@ -3,11 +3,14 @@ type Action = { type: string };
 /** Which actions the request workers are at just now. */
 export type RunningRequests = {
   begin(action: Action): void;
-  /** `answer` is what the server gave to a request that succeeded. */
-  end(action: Action, answer?: unknown): void;
+  /** `answer` as `answerTo` gives it. */
+  end(action: Action, answer: unknown): void;
   /** The newest one: of nearly all types there is no other, since it takes the place of the one before. */
   ofType(type: string): Action | undefined;
-  /** Resolves when the worker has ended, with what `end` was told. */
+  /**
+   * How a request ends; ask before dispatching it. Resolves with what its worker returns: the server's answer, or null
+   * when it failed; and with undefined when a newer request of the type took its place.
+   */
   answerTo(action: Action): Promise<unknown>;
   subscribe(listener: () => void): () => void;
 };

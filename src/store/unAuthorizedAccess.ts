@@ -64,6 +64,12 @@ export function wasAnswered(failure: unknown): boolean {
   return (failure as { type?: unknown } | null | undefined)?.type !== 'faild';
 }
 
+/** Whether the server won't ever take it: after the end of the session, or of its maintenance, it may. */
+export function isRefusal(failure: unknown): boolean {
+  const status = failure instanceof RequestError ? failure.response?.status : undefined;
+  return failure !== undefined && status !== 401 && status !== 503 && wasAnswered(failure);
+}
+
 /** The body that came with an error's HTTP status, when it is a record. */
 export function answerOf(error: unknown): Record<string, unknown> | undefined {
   const data = error instanceof RequestError ? error.response?.data : undefined;

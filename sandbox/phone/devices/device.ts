@@ -30,8 +30,11 @@ const TO_ANSWER = 50;
 const TO_ANNOUNCE = 300;
 const BETWEEN_FRAMES = 20;
 
-/** In bytes: what a link to a device carries at a time. */
-export const LINK_SIZE = 247;
+/** In bytes: what a link to a device carries at a time, and what it can be made to carry. */
+const LINK_SIZE = 100;
+const LARGEST_LINK_SIZE = 247;
+/** What each write spends of that on its own protocol. */
+const WRITE_HEADER = 3;
 /** How many courses a device holds when it is sold. */
 const SOLD_COURSES = 10;
 
@@ -84,6 +87,7 @@ export class SimulatedDevice {
   private isWanted = false;
   private isLinked = false;
   private isSilent = false;
+  private linkSize = LINK_SIZE;
   private readonly notifying = new Set<GattKey>();
   private readonly timers = new Set<ReturnType<typeof setTimeout>>();
   private frames: number[][] = [];
@@ -219,7 +223,15 @@ export class SimulatedDevice {
     this.isWanted = false;
     this.isLinked = false;
     this.isSilent = false;
+    this.linkSize = LINK_SIZE;
     this.transfers?.interrupt();
+  }
+
+  /** Has this link carry as much at a time as the phone wants, if it can; 0 without a link. */
+  agreeOnSize(wanted: number): number {
+    if (!this.isLinked) return 0;
+    this.linkSize = Math.min(wanted, LARGEST_LINK_SIZE);
+    return this.linkSize;
   }
 
   listen(service: string, characteristics: readonly string[]): void {
@@ -236,9 +248,11 @@ export class SimulatedDevice {
     if (bytes) this.later(TO_ANSWER, () => this.report(characteristic, bytes));
   }
 
-  write(service: string, characteristic: string, bytes: readonly number[]): void {
+  /** What is longer than the link carries arrives cut. */
+  write(service: string, characteristic: string, sent: readonly number[]): void {
     const key = this.keyOf(service, characteristic);
     if (!key) return;
+    const bytes = sent.slice(0, this.linkSize - WRITE_HEADER);
     if (key === 'History_C') {
       // A new command ends what the last one asked for.
       this.frames = [];
@@ -285,7 +299,7 @@ export class SimulatedDevice {
   /** What a Dravik tells about itself; a Kestrin+ puts 17 bytes before it. */
   private information(): number[] {
     const record = new DataView(new ArrayBuffer(36));
-    record.setUint16(4, LINK_SIZE, true);
+    record.setUint16(4, LARGEST_LINK_SIZE, true);
     record.setUint16(6, SOLD_COURSES + (this.transfers?.courses.length ?? 0), true);
     for (const [index, byte] of textBytes(this.serialNumber.slice(-16)).entries()) record.setUint8(16 + index, byte);
     record.setUint16(32, this.model === 'kestrin' ? 501 : 401, true);

@@ -273,6 +273,7 @@ export class SimulatedGolfView {
       method,
       headers: { 'x-access-token': token, 'content-type': 'application/json' },
       body: body && JSON.stringify(body),
+      signal: AbortSignal.timeout(60_000),
     });
     const answer = await response.json();
     if (!response.ok) throw response.status === 404 ? new Gone(answer.message) : new Error(answer.message);

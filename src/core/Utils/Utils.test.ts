@@ -59,6 +59,7 @@ test.each([
   ['getParValue', [120], '+120'],
   ['getParValue', [120, true], '+99'],
   ['getPercentageValue', [45], '45%'],
+  ['getPercentageValue', ['33.333333333333336'], '33%'],
   ['getPercentageValue', [0], '-'],
   ['getPercentageValue', [undefined, ''], ''],
   ['minutesToHours', [0], '-'],

@@ -25,6 +25,47 @@ export function setPhoneNoPatternRight(text: Text): string {
   return number.length < 10 ? number : number.slice(0, -10) + setPhoneNoPattern(number.slice(-10));
 }
 
+/** Whether two texts name one line, whether written with the country's code, with the 0 before an area, or without. */
+export function isSameLine(one: Text, other: Text): boolean {
+  const [shorter = '', longer = ''] = [one, other]
+    .map((text) =>
+      plainDigits(String(text ?? ''))
+        .replace(/\D/g, '')
+        .replace(/^0+/, ''),
+    )
+    .sort((a, b) => a.length - b.length);
+  return shorter !== '' && (shorter === longer || (shorter.length > 6 && longer.endsWith(shorter)));
+}
+
+/** At the beginning of a number: no country's code is the beginning of another. */
+const countryCodes = /^(1|7|2[07]|3[0-469]|4[013-9]|5[1-8]|6[0-6]|8[1246]|9[0-58]|[2-9]\d\d)/;
+/** Where the 0 before an area is dialled from abroad too. */
+const keepsZero = /^\+(39|378|225|229|24[12])$/;
+
+/**
+ * The country's code and the rest of a number, however a phone book writes it. One without a code is of the golfer's own
+ * country; a text without a number gives no digits.
+ */
+export function phoneNumberOf(written: string, ownCode: string): { country_code: string; phone: string } {
+  // What follows a letter, a comma or a semicolon is dialled only once the line stands.
+  const dialled = /[+\d][^a-z,;#]*/i.exec(plainDigits(written))?.[0] ?? '';
+  const digits = dialled.replace('(0)', '').replace(/[^+\d]/g, '');
+  const own = ownCode.slice(1);
+
+  let country_code = ownCode;
+  let phone = digits;
+  const international = digits.replace(ownCode === '+1' ? /^(\+|00|011)/ : /^(\+|00)/, '');
+  const code = international !== digits && countryCodes.exec(international)?.[0];
+  if (code) {
+    country_code = `+${code}`;
+    phone = international.slice(code.length);
+  } else if (digits.startsWith(own) && digits.length >= own.length + 10) {
+    phone = digits.slice(own.length);
+  }
+  phone = phone.replace(/\D/g, '');
+  return { country_code, phone: keepsZero.test(country_code) ? phone : phone.replace(/^0+/, '') };
+}
+
 /** Whether a typed number can be one: 8 to 15 digits, however it is formatted. */
 export function isPhoneNumber(text: Text): boolean {
   return /^\d{8,15}$/.test(removePhoneNoPattern(text));

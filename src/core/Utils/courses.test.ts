@@ -1,7 +1,7 @@
 import { waitFor } from '@testing-library/react-native';
 import { builtInCourse, type Course, loadingCourse } from '@/core/defaultCourse';
 import { run } from '@/core/run';
-import { distance, getCourse, getCourseHome, getCourseName, getDravikDistance } from '@/core/Utils';
+import { distance, getCourseHome, getCourseName, getDravikDistance } from '@/core/Utils';
 import { createStore } from '@/store';
 import { authActions } from '@/store/auth/slice';
 
@@ -30,37 +30,28 @@ test.each([
 
 describe('the course that shows', () => {
   const course = (courseName: string) => ({ id_course: courseName, courseName }) as Course;
-  const [selected, nearby] = [course('Selected'), course('Nearby')];
+  const [selected, nearby, seen] = [course('Selected'), course('Nearby'), course('Seen')];
   const phone = { latitude: 40, longitude: -105 };
   const homeAt = (latitude: number) => ({ ...course('Home'), latitude, longitude: -105 });
   const near = homeAt(40.7237);
   const far = homeAt(40.7238);
+  const builtIn = builtInCourse();
 
   test.each([
-    ['the selected one wherever home is', near, selected, nearby, false, phone, 'Selected'],
-    ['home within 50 miles', near, null, nearby, false, phone, 'Home'],
-    ['the nearby one farther away', far, null, nearby, false, phone, 'Nearby'],
-    ['home farther away when there is no other', far, null, null, false, phone, 'Home'],
-    ['home when nobody knows where the golfer is', far, null, nearby, false, null, 'Home'],
-    ['the nearby one without a home', { id_course: '' }, null, nearby, false, phone, 'Nearby'],
-    ['the built-in one without any', null, null, null, false, phone, builtInCourse().courseName],
-    ['a placeholder while the position is looked up', near, null, nearby, true, phone, 'Loading...'],
-  ])('is %s', (_, profile, chosen, found, loading, location, expected) => {
-    run.set('selectedCourse', builtInCourse());
+    ['the selected one wherever home is', near, selected, nearby, false, phone, builtIn, 'Selected'],
+    ['the selected one while the position is looked up', near, selected, nearby, true, null, builtIn, 'Selected'],
+    ['a placeholder until the position is known', near, null, nearby, true, phone, builtIn, 'Loading...'],
+    ['home within 50 miles', near, null, nearby, false, phone, seen, 'Home'],
+    ['home when nobody knows where the golfer is', far, null, nearby, false, null, seen, 'Home'],
+    ['the nearby one farther away', far, null, nearby, false, phone, seen, 'Nearby'],
+    ['the nearby one without a home', { id_course: '' }, null, nearby, false, phone, seen, 'Nearby'],
+    ['the last one seen, far from home without another', far, null, null, false, phone, seen, 'Seen'],
+    ['home farther away when there is no other', far, null, null, false, phone, builtIn, 'Home'],
+    ['the built-in one without any', null, null, null, false, phone, builtIn, builtIn.courseName],
+  ])('is %s', (_, profile, chosen, found, loading, location, last, expected) => {
+    run.set('selectedCourse', last);
     run.set('defaultCourse', loadingCourse());
     expect(getCourseHome(profile, chosen, found, loading, location)?.courseName).toBe(expected);
-  });
-
-  test("makes the home course the run's, in place of the built-in one only", async () => {
-    run.set('selectedCourse', builtInCourse());
-    getCourseHome(far, selected, null, false, phone);
-    await Promise.resolve();
-    expect(run.get('selectedCourse')).toEqual(getCourse(far));
-
-    run.set('selectedCourse', nearby);
-    getCourseHome(far, selected, null, false, phone);
-    await Promise.resolve();
-    expect(run.get('selectedCourse')).toBe(nearby);
   });
 });
 

@@ -64,8 +64,19 @@ export function getCourse(profile: UserProfile | null | undefined): Course | nul
 }
 
 /**
- * The course that the home screen and the round set-up show: the one the golfer selected, else the home course, or the
- * nearby one when home is far away. Until the golfer selects another, the home course becomes the run's.
+ * Stands in where no course is known, and names one that has no name: the last course that the golfer looked at; until
+ * then the home course, else the built-in one.
+ */
+export function standInCourse(
+  profile: UserProfile | null | undefined,
+  last: Course | null = run.get('selectedCourse'),
+): Course | null {
+  return last && !last.isDefault ? last : (getCourse(profile) ?? last);
+}
+
+/**
+ * The order in which courses come into question: the one that the golfer selected, the home course unless `location` is
+ * far from it, the nearby one, the one that stands in. Pages ask through `@/store/profile/currentCourse`.
  */
 export function getCourseHome(
   profile: UserProfile | null | undefined,
@@ -73,21 +84,13 @@ export function getCourseHome(
   nearby: Course | null | undefined,
   locationLoading: boolean,
   location: { latitude?: Coordinate; longitude?: Coordinate } | null | undefined,
+  last?: Course | null,
 ): Course | null {
-  if (locationLoading) return selected ?? run.get('defaultCourse');
+  if (selected) return selected;
+  if (locationLoading) return run.get('defaultCourse');
   const home = getCourse(profile);
-  const takesOver = home !== null && run.get('selectedCourse')?.isDefault === true;
-  if (takesOver) selectOnceDrawn(home);
-  const current = takesOver ? home : run.get('selectedCourse');
   const miles = Number(distance(location?.latitude, location?.longitude, home?.latitude, home?.longitude));
-  return miles > HOME_RANGE_IN_MILES ? (selected ?? nearby ?? current) : (selected ?? home ?? nearby ?? current);
-}
-
-/** Screens ask for their course while they draw, when nothing may change that others redraw for. */
-function selectOnceDrawn(home: Course): void {
-  queueMicrotask(() => {
-    if (run.get('selectedCourse')?.isDefault) run.set('selectedCourse', home);
-  });
+  return (miles > HOME_RANGE_IN_MILES ? null : home) ?? nearby ?? standInCourse(profile, last);
 }
 
 /** In the order in which they are looked for. */

@@ -25,8 +25,10 @@ export function getParValue<Score extends Value>(score: Score, cap = false): str
   return cap && Number(score) > 99 ? '+99' : `+${score}`;
 }
 
+/** In whole percent, as golfers read them at arm's length. */
 export function getPercentageValue(value: Value, placeholder = '-'): string {
-  return Number(value) ? `${value}%` : placeholder;
+  const percent = Math.round(Number(value));
+  return percent ? `${percent}%` : placeholder;
 }
 
 /** The duration of a round: "45 mins", "1 hr", "2 hrs 5 mins". */

@@ -28,7 +28,7 @@ test.each<[Model, string, unknown, object, object]>([
   ['lumora', 'screenBrightness', 40, {}, {}],
   ['dravik', 'dravik_screenBrightness', 40, { screenBrightness: 40 }, { screenBrightness: 100, units: 0 }],
   ['kestrin', 'kestrin_weight', 180, { weight: 180 }, { weight: 180 }],
-  ['kestrin', 'kestrin_live_sync', 0, { live_sync: 0 }, { theme: 0 }],
+  ['kestrin', 'kestrin_live_sync', 0, { live_sync: 0 }, { theme: 0, live_sync: 0 }],
 ])('a %s on %s to %j', async (model, action, data, stored, sent) => {
   const device = await linked(model);
   const { id, basicSetting: before } = link.entry(models[model].slug);
@@ -69,7 +69,7 @@ test('the golf view disconnects and connects a device', async () => {
 test('a watch gets weight and height in the units that its golfer reads', () => {
   expect(kestrinSettingsRecord(metric)).toMatchObject({ weight: 82, height: 178 });
   expect(kestrinSettingsRecord({ ...metric, units: 0 })).toMatchObject({ weight: 180, height: 70 });
-  expect(JSON.stringify(kestrinSettingsRecord({ units: 1 }))).toBe('{"units":1,"weight":0}');
+  expect(JSON.stringify(kestrinSettingsRecord({ units: 1 }))).toBe('{"units":1,"weight":0,"height":0}');
   expect(reportedSettings('kestrin_plus', { units: 1, weight: 70, height: 178 })).toMatchObject({
     weight: 155,
     height: 70,
@@ -81,7 +81,7 @@ test('the records have their fields in the order of the devices', () => {
   const orders = [dravikSettingsRecord({}), kestrinSettingsRecord({})].map((record) => Object.keys(record));
   expect(orders.map((keys) => [keys.length, keys[1], keys.at(-1)])).toEqual([
     [12, 'screenBrightness', 'timeFormat'],
-    [18, 'daylight', 'activityDisplay'],
+    [19, 'daylight', 'live_sync'],
   ]);
 });
 

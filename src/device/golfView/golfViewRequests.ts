@@ -1,10 +1,10 @@
-import { BLEController } from '@/device/BLEController';
 import { findDevice, updateDeviceSettings } from '@/device/deviceList';
-import type { BasicSetting, DeviceEntry } from '@/device/deviceState';
+import type { DeviceEntry } from '@/device/deviceState';
 import { connectDeviceManually, disconnectDeviceManually } from '@/device/link/connecting';
-import { handleDravikSetting, handleKestrinSetting, writeLumoraSettings } from '@/device/link/deviceSettings';
+import { withLinkedScoring, writeSettings } from '@/device/link/deviceSettings';
 import { checkDravikCourseCount } from '@/device/transfers/course';
 import { updateDravikFirmware, updateKestrinplusFirmware } from '@/device/transfers/firmware';
+import { deviceUpdater } from '@/native/deviceUpdater';
 
 /** What the golf view asks for while a round is open in it. */
 export type BridgeRequest = {
@@ -45,26 +45,14 @@ export function handleBridgeRequest({ id, action, data }: BridgeRequest): void {
   } else if (setting === 'disconnect') {
     disconnectDeviceManually(peripheralId, id, peripheralName);
   } else if (action === 'watch') {
-    updateDeviceSettings(id, watchSettings(basicSetting, typeof data === 'object' ? (data as BasicSetting) : null));
+    const changes = typeof data === 'object' ? { ...data } : {};
+    updateDeviceSettings(id, { ...basicSetting, ...withLinkedScoring(changes) });
   } else if (model || speakerSettings.includes(setting)) {
     const code = data ? Number.parseInt(String(data), 10) : 0;
     if (Number.isNaN(code)) return;
-    const settings = { ...basicSetting, [setting]: code };
-    updateDeviceSettings(id, settings);
-    if (model === 'dravik') handleDravikSetting(peripheralId, peripheralName, settings);
-    else if (model === 'kestrin') handleKestrinSetting(peripheralId, peripheralName, settings);
-    else writeLumoraSettings(entry, peripheralName, { [setting]: code });
+    updateDeviceSettings(id, { ...basicSetting, [setting]: code });
+    writeSettings(id, [setting]);
   }
-}
-
-/** Whoever scores in the advanced way sees the score, and the other way round. */
-function watchSettings(settings: BasicSetting | undefined, changes: BasicSetting | null): BasicSetting {
-  const changed = { ...settings, ...changes };
-  if (changes?.scoredisplay !== undefined && changes.scoredisplay !== null) {
-    changed.advancescoringMode = changes.scoredisplay === 1 ? 1 : 0;
-  }
-  if (changes?.advancescoringMode === 1) changed.scoredisplay = 1;
-  return changed;
 }
 
 /** Starts an update that the golfer chose in the golf view, which shows how far it is. */
@@ -74,13 +62,13 @@ export function bridgeUpdateDevice({ type, id, courseID = '' }: DeviceUpdateRequ
   if (entry && type === 'firmware') updateFirmware(entry);
 }
 
-const showStatus = (status: number) => BLEController._deviceUpdateStatus(status);
+const showStatus = (status: number) => deviceUpdater.showStatus(status);
 const showProgress = (sent: number, total: number) =>
-  BLEController._deviceUpdatePercentage(sent && total ? Math.trunc((sent * 100) / total) : 0);
+  deviceUpdater.showPercentage(sent && total ? Math.trunc((sent * 100) / total) : 0);
 
-function updateCourse({ peripheralId, peripheralName, deviceInfo, mtu }: DeviceEntry, id_course: string | number) {
+function updateCourse({ peripheralId, peripheralName, deviceInfo }: DeviceEntry, id_course: string | number) {
   const { courseCount, nandId } = deviceInfo?.deviceInfo ?? {};
-  const update = { id_course, deviceCourseCount: courseCount, serialNumber: nandId, mtu };
+  const update = { id_course, deviceCourseCount: courseCount, serialNumber: nandId };
   checkDravikCourseCount(peripheralId, peripheralName, update, showProgress, showStatus);
 }
 

@@ -1,5 +1,6 @@
 import { deviceState } from '@/device/deviceState';
 import { openGolfView } from '@/device/golfView/openGolfView';
+import { mayOpenRound } from '@/device/golfView/pausedRound';
 import { golfView } from '@/native/golfView';
 
 /** Yes: opens the round about which the golfer was asked. */
@@ -11,7 +12,8 @@ export function openPendingTeam(): void {
   deviceState.set('pendingTeamId', '');
 }
 
-/** Opens the round of a group in the golf view. */
-export function sendTeamViewer(teamId: string, isTeamResume = false): void {
-  openGolfView((opening) => golfView.openTeam({ ...opening, teamId, isTeamResume }));
+/** Opens the round of a group in the golf view, unless another one lies paused. */
+export async function sendTeamViewer(teamId: string): Promise<void> {
+  if (!(await mayOpenRound(teamId))) return;
+  openGolfView((opening) => golfView.openTeam({ ...opening, teamId, isTeamResume: false }));
 }

@@ -1,10 +1,11 @@
 import type { Course } from '@/core/defaultCourse';
 import { run } from '@/core/run';
-import { getCourseName } from '@/core/Utils';
+import { sleep } from '@/core/sleep';
+import { getCourseName, standInCourse } from '@/core/Utils';
 import { deviceStore } from '@/device/deviceState';
 import { openGolfView } from '@/device/golfView/openGolfView';
+import { mayOpenRound } from '@/device/golfView/pausedRound';
 import { type CourseTee, type CourseTees, teePosition } from '@/device/golfView/tees';
-import { sleep } from '@/device/link/devicePrimitives';
 import { golfView } from '@/native/golfView';
 import type { NewRound, Opening, RoundPart } from '@/native/golfView/types';
 
@@ -32,10 +33,11 @@ export function hasGameStep({ secondCourse }: Pick<RoundSetUp, 'secondCourse'>):
 }
 
 /**
- * Opens a round that begins. Answers true once the page may give way to the home, and false when nothing was opened: the
- * golf view may be open already, after a second press.
+ * Opens a round that begins. Answers true once the page may give way to the home, and false when nothing was opened:
+ * another round lies paused, or the golf view is open already, after a second press.
  */
 export async function openNewRound(setUp: RoundSetUp): Promise<boolean> {
+  if (!(await mayOpenRound())) return false;
   if (run.get('isInGolf') || !openGolfView((opening) => golfView.openNew(newRound(setUp, opening)))) return false;
   run.set('notFocus', true);
   await sleep(COVERING);
@@ -51,7 +53,7 @@ function newRound(setUp: RoundSetUp, opening: Opening): NewRound {
     course: {
       id: course.id_course || UNNAMED_COURSE,
       name: course.courseName,
-      ...courseTitles(course.courseName || run.get('selectedCourse')?.courseName),
+      ...courseTitles(course.courseName || standInCourse(profileOf())?.courseName),
       latitude: Number(course.latitude) || 0,
       longitude: Number(course.longitude) || 0,
       city: course.city ?? '',

@@ -1,6 +1,5 @@
 import { run } from '@/core/run';
 import { getDataFromHex, hexToDecimal } from '@/core/Utils';
-import { BLEController, type ValueRecord } from '@/device/BLEController';
 import { findDevice, takeBatteryLevel, updateDeviceSettings } from '@/device/deviceList';
 import { type DeviceEntry, deviceState } from '@/device/deviceState';
 import { batteryHelper, gertBLEName } from '@/device/link/devicePrimitives';
@@ -10,6 +9,8 @@ import { endLiveRound, leaveLiveRound, requestLiveRound, takeLiveFrame } from '@
 import { playCelebration } from '@/device/phone/soundPlayer';
 import { CONTROL_FRAME, isReadingHistory, takeHistoryFrame } from '@/device/storedRounds/history';
 import { askAboutPendingRounds, forgetPendingRounds } from '@/device/storedRounds/pendingRounds';
+import type { ValueRecord } from '@/native/bluetooth/types';
+import { speech } from '@/native/speech';
 
 const PRESSED = '00';
 const ROUND_RUNS = '01';
@@ -80,12 +81,12 @@ function takeHistory(entry: DeviceEntry, name: string, frame: readonly string[])
 /** Speaks what a device wants the golfer to hear on the course. */
 function announce(frame: readonly string[]): void {
   const kind = frame[0]?.toUpperCase();
-  if (kind === '0B') BLEController.speak('GPS signal is poor');
+  if (kind === '0B') speech.speak('GPS signal is poor');
   if (kind !== '0A') return;
   const [front, center, back] = [1, 3, 5].map((at) => getDataFromHex(frame, at, at + 1));
   if (front === '' || center === '' || back === '') return;
   const unit = Number.parseInt(frame[7] ?? '0', 16) ? 'Meters' : 'Yards';
-  BLEController.speak(`Front ${front} Center ${center} ${unit} Back ${back}`);
+  speech.speak(`Front ${front} Center ${center} ${unit} Back ${back}`);
 }
 
 function celebrate({ slug, basicSetting }: DeviceEntry, value: string): void {

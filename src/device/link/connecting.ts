@@ -1,6 +1,7 @@
 import { run } from '@/core/run';
+import { sleep } from '@/core/sleep';
 import { createValues } from '@/core/values';
-import { BLEController, type ConnectionRecord, type ScanItem } from '@/device/BLEController';
+import { BLEController } from '@/device/BLEController';
 import {
   changeDevice,
   changeDevices,
@@ -12,12 +13,14 @@ import {
   updateOSInformation,
 } from '@/device/deviceList';
 import { type DeviceEntry, deviceState } from '@/device/deviceState';
-import { disconnectDevice, gertBLEName, isDeviceConnectd, setDeviceMode, sleep } from '@/device/link/devicePrimitives';
+import { disconnectDevice, gertBLEName, isDeviceConnectd, setDeviceMode } from '@/device/link/devicePrimitives';
 import { getBatteryStatus, getDeviceVersion, getDravikInfo, getKestrinPlusInfo } from '@/device/link/deviceReads';
 import { prepareConnectedDevice, showFirmwareOffer } from '@/device/link/setUp';
 import { abandonLiveRound } from '@/device/liveRound/liveRound';
 import { stopBGService } from '@/device/phone/backgroundService';
 import { abandonHistoryOf } from '@/device/storedRounds/history';
+import { isWithUpdater } from '@/device/transfers/runningTransfers';
+import type { ConnectionRecord, ScanItem } from '@/native/bluetooth/types';
 import { platform } from '@/native/platform';
 
 /** How long after the link is up, in milliseconds, a device is ready for its first command. */
@@ -62,18 +65,20 @@ export function connectDevice(peripheralId: string, serialNumber = ''): Linked {
 
 async function link(peripheralId: string, serialNumber: string): Linked {
   const entry = findDevice({ peripheralId, serialnumber: serialNumber });
+  if (isWithUpdater(peripheralId)) {
+    if (entry) changeDevice(entry.id, { loading: false });
+    return false;
+  }
   if (entry) changeDevice(entry.id, { loading: true });
   if (platform.os === 'ios') {
-    const held = await new Promise<ConnectionRecord>((resolve) =>
-      BLEController.getPeripheralStatus(peripheralId, (status) => resolve({ ...status, peripheralId })),
-    );
+    const held = { ...(await BLEController.getPeripheralStatus(peripheralId)), peripheralId };
     if (isUp(held)) {
       // No event will tell of a link that the phone already holds.
       handleConnectDisconnectResponse(held);
       return held;
     }
   }
-  const answer = await new Promise<ConnectionRecord | false>((resolve) => BLEController.connect(peripheralId, resolve));
+  const answer = await BLEController.connect(peripheralId);
   if (entry) changeDevice(entry.id, { loading: false });
   if (!answer || !isUp(answer)) return false;
   if (entry && !findDevice({ id: entry.id })) {
@@ -98,7 +103,7 @@ async function scanAndConnect(wanted: readonly string[], isAskedFor = false): Pr
 /** Scans for the maker's devices. Those wanted are busy from now on; those not found only until the scan answers. */
 async function scanFor(wanted: readonly string[]): Promise<ScanItem[]> {
   changeDevices(({ serialnumber }) => wanted.includes(serialnumber), { loading: true });
-  const items = await new Promise<ScanItem[]>((resolve) => BLEController.scan(resolve));
+  const items = await BLEController.scan();
   const found = items.filter(({ peripheralName }) => deviceState.get('productByBleName').has(peripheralName));
   changeDevices(({ serialnumber }) => wanted.includes(serialnumber) && !isAmong(found, serialnumber), {
     loading: false,
@@ -137,7 +142,7 @@ export async function connectDeviceManually(peripheralId: string, id: string, se
   if (platform.os === 'ios') {
     changeDevice(id, { loading: true });
     // An iPhone links only what it has seen lately.
-    await new Promise<ScanItem[]>((resolve) => BLEController.scan(resolve));
+    await BLEController.scan();
   }
   const linked = await connectDevice(peripheralId, serialNumber);
   if (!linked && platform.os === 'ios') await scanAndConnect([serialNumber], true);
@@ -201,6 +206,8 @@ export async function handleConnectDisconnectResponse(record: ConnectionRecord):
     abandonRoundsOf([entry]);
     return;
   }
+  // It is the updater's link.
+  if (isWithUpdater(peripheralId)) return;
 
   const { id, slug } = entry;
   const name = gertBLEName(entry, record.peripheralName);

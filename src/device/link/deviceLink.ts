@@ -12,6 +12,7 @@ import { dropReading } from '@/device/liveRound/liveRound';
 import { closeQuestion } from '@/device/liveRound/submitRound';
 import { stopBGService } from '@/device/phone/backgroundService';
 import { forgetPendingRounds } from '@/device/storedRounds/pendingRounds';
+import { watchApp } from '@/native/watchApp';
 import type { Store } from '@/store';
 import type { UserDevice } from '@/store/devices/records';
 import { followStatus } from '@/store/statuses';
@@ -77,7 +78,7 @@ function takeDevices(devices: readonly UserDevice[]): void {
   // Without the catalogue no device is recognised; they connect when it arrives.
   if (deviceState.get('productByBleName').size) connectWaitingDevices();
   else changeDevices(() => true, { loading: false });
-  BLEController.getAppleWatchInfo();
+  watchApp.askForState();
   const watch = findDevice({ slug: 'watch' });
-  if (watch) BLEController.setAppleWatchInfo(watch);
+  if (watch) watchApp.update(watch);
 }

@@ -1,88 +1,40 @@
-import { BLEController, type ValueRecord } from '@/device/BLEController';
+import { BLEController } from '@/device/BLEController';
 import { type DeviceEntry, deviceState } from '@/device/deviceState';
 import { type GattKey, type GattTable, getDeviceCharacteristic } from '@/device/link/gatt';
+import type { ValueRecord } from '@/native/bluetooth/types';
 import { platform } from '@/native/platform';
 
 /*
- * Device work as promises. They never fail: what can't be done ends in the answer that its line names, so that a chain
- * of steps always goes on.
+ * What the device logic asks of a device. Nothing fails: what can't be done ends in the answer that its line names, so
+ * that a chain of steps always goes on.
  */
 
 type Place = [peripheralId: string, service: string, characteristic: string];
 
 /** The record of the link, or false when nothing was to be disconnected or no answer came. */
-export function disconnectDevice(peripheralId: string): Promise<{ peripheralId: string } | false> {
-  return new Promise((resolve) => BLEController.disconnect(peripheralId, resolve));
-}
+export const disconnectDevice = BLEController.disconnect;
+export const readDevice = BLEController.read;
+/** False when nothing was sent; true doesn't tell whether the device took it. */
+export const writeDeviceByte = BLEController.writeByte;
+export const writeKestrinFWByte = BLEController.writeByteKestrinFWPkt;
+export const writeWeatherDataToKestrin = BLEController.writeKestrinWeather;
 
 /** Writes the code of one setting and answers with it, whether it was written or not. */
-export function writeDevice(...[peripheralId, service, characteristic, value]: [...Place, number]): Promise<number> {
-  return new Promise((resolve) =>
-    BLEController.write(peripheralId, service, characteristic, String(value), () => resolve(value)),
-  );
+export async function writeDevice(...[peripheralId, service, characteristic, value]: [...Place, number]) {
+  await BLEController.write(peripheralId, service, characteristic, String(value));
+  return value;
 }
 
-export function readDevice(...place: Place): Promise<ValueRecord | false> {
-  return new Promise((resolve) => BLEController.read(...place, resolve));
-}
-
-export function writeDravikSettings<Settings extends object>(
-  ...[peripheralId, service, characteristic, settings]: [...Place, Settings]
-): Promise<Settings> {
-  return new Promise((resolve) =>
-    BLEController.writeDravikSettings(peripheralId, service, characteristic, settings, () => resolve(settings)),
-  );
-}
-
-export function writeKestrinSettings<Settings extends object>(
-  ...[peripheralId, service, characteristic, settings]: [...Place, Settings]
-): Promise<Settings> {
-  return new Promise((resolve) =>
-    BLEController.writeKestrinSettings(peripheralId, service, characteristic, settings, () => resolve(settings)),
-  );
-}
-
-/** False when nothing was sent; true doesn't tell whether the device took it. */
-export function writeDeviceByte(
-  peripheralId: string,
-  service: string,
-  characteristic: string,
-  bytes: readonly number[],
-  withResponse = true,
-): Promise<boolean> {
-  return new Promise((resolve) =>
-    BLEController.writeByte(peripheralId, service, characteristic, bytes, resolve, withResponse),
-  );
-}
-
-export function writeKestrinFWByte(...packet: [...Place, bytes: readonly number[]]): Promise<boolean> {
-  return new Promise((resolve) => BLEController.writeByteKestrinFWPkt(...packet, resolve));
-}
-
-export function notifyDevice(...place: Place): Promise<true> {
-  return new Promise((resolve) => BLEController.startNotification(...place, () => resolve(true)));
-}
-
-export function notifyDeviceAll(
-  peripheralId: string,
-  service: string,
-  characteristics: readonly string[],
-): Promise<true> {
-  return new Promise((resolve) =>
-    BLEController.startNotificationAll(peripheralId, service, characteristics, () => resolve(true)),
-  );
-}
-
-export function writeWeatherDataToKestrin(peripheralId: string): Promise<boolean> {
-  return new Promise((resolve) => BLEController.writeKestrinWeather(peripheralId, resolve));
-}
+/** True also when there was nothing to notify of. */
+export const notifyDevice = (...place: Place) => BLEController.startNotification(...place).then(() => true);
+export const notifyDeviceAll = (...places: Parameters<typeof BLEController.startNotificationAll>) =>
+  BLEController.startNotificationAll(...places).then(() => true);
 
 export async function setDevieDateTime(peripheralId: string, name: string): Promise<true | undefined> {
   const table = tableFor(name);
   if (!table) return undefined;
-  return new Promise((resolve) =>
-    BLEController.writeBLETime(peripheralId, table.GolfDisplaySettingS, table.DateTime_C, () => resolve(true)),
-  );
+  await BLEController.writeBLETime(peripheralId, table.GolfDisplaySettingS, table.DateTime_C);
+  return true;
 }
 
 export function isDeviceConnectd(peripheralId: string): boolean {
@@ -98,10 +50,6 @@ export function batteryHelper(record: Pick<ValueRecord, 'value'> | false | undef
 
 export function gertBLEName({ peripheralName }: Pick<DeviceEntry, 'peripheralName'>, name: string | undefined): string {
   return name || peripheralName;
-}
-
-export function sleep(milliseconds: number): Promise<void> {
-  return new Promise((resolve) => setTimeout(resolve, milliseconds));
 }
 
 function tableFor(name: string): GattTable | undefined {
@@ -173,10 +121,10 @@ export async function setDeviceMode(peripheralId: string, name: string, _mode: n
 
 export async function setDravikSetting(peripheralId: string, name: string, settings: object): Promise<void> {
   const table = tableFor(name);
-  if (table) await writeDravikSettings(peripheralId, table.Setting_S, table.Setting_C, settings);
+  if (table) await BLEController.writeDravikSettings(peripheralId, table.Setting_S, table.Setting_C, settings);
 }
 
 export async function setKestrinSetting(peripheralId: string, name: string, settings: object): Promise<void> {
   const table = tableFor(name);
-  if (table) await writeKestrinSettings(peripheralId, table.Setting_S, table.Setting_C, settings);
+  if (table) await BLEController.writeKestrinSettings(peripheralId, table.Setting_S, table.Setting_C, settings);
 }

@@ -53,6 +53,25 @@ test.each<[Model, BasicSetting, BasicSetting, BasicSetting, BasicSetting]>([
   expect(device.settings).toMatchObject(sent);
 });
 
+test.each<[Model, (settings: BasicSetting) => boolean]>([
+  ['lumora', (settings) => 'theme' in settings],
+  ['dravik', () => true],
+  ['kestrin', () => true],
+])('a choice made while a %s is being set up holds', async (model, hasBegun) => {
+  const device = phone.devices.add(model);
+  link.askForDevices();
+  await link.until(() => findDevice({ slug: models[model].slug, connected: true }) && hasBegun(device.settings));
+  const { id } = link.entry(models[model].slug);
+  // Meanwhile the device gets all that the account knows.
+  const answer = () => new Promise<boolean>((resolve) => setTimeout(resolve, 20_000, true));
+  jest.spyOn(reachability, 'isConnected').mockImplementationOnce(answer);
+  changeDeviceSettings(id, { units: 1 });
+  await link.pass(15_000);
+  expect(shown(id)).toMatchObject({ units: 0 });
+  expect(device.settings).toMatchObject({ units: 1, theme: shown(id)?.theme });
+  await link.until(() => shown(id)?.units === 1);
+});
+
 test('the smart-watch app gets its settings by the account alone, without a word', async () => {
   await linked('lumora');
   const { id } = link.entry('lumora_p');

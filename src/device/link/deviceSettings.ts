@@ -15,6 +15,7 @@ import {
   setDravikSetting,
   setKestrinSetting,
 } from '@/device/link/devicePrimitives';
+import { isWithUpdater } from '@/device/transfers/runningTransfers';
 
 /*
  * A Lumora takes its settings one by one. A Dravik and a Kestrin+ take and report all of theirs as one record, whose
@@ -75,15 +76,38 @@ const DRAVIK_BRIGHTNESS = 100;
 
 const isMetric = ({ units }: BasicSetting) => Number(units) === METRIC;
 
-/** Writes those of a speaker's settings that are given; the account may know only some of them. */
-export async function writeLumoraSettings(
-  { peripheralId, slug }: DeviceEntry,
-  name: string,
-  settings: BasicSetting = {},
-): Promise<void> {
+/** What golfers have changed while the phone finds out whether it is connected, by the device's id. */
+const unchecked = createValues(() => ({ changes: new Map<string, BasicSetting>() }));
+
+/** A device's settings as the golfer has chosen them, up to this moment. */
+function chosenSettings(id: string): BasicSetting | undefined {
+  const kept = findDevice({ id })?.basicSetting;
+  const changes = unchecked.get('changes').get(id);
+  return kept || changes ? { ...kept, ...changes } : undefined;
+}
+
+/**
+ * Brings its settings to a device, each with the value that it has when its turn comes. A speaker gets the `changed`
+ * ones, or all that the account knows; a Dravik and a Kestrin+ always take all.
+ */
+export async function writeSettings(id: string, changed?: readonly string[]): Promise<void> {
+  const entry = findDevice({ id });
+  const settings = chosenSettings(id);
+  if (!entry || !settings) return;
+  const { peripheralId, peripheralName, slug } = entry;
+  if (slug === 'dravik') await setDravikSetting(peripheralId, peripheralName, dravikSettingsRecord(settings));
+  else if (slug === 'kestrin_plus')
+    await setKestrinSetting(peripheralId, peripheralName, kestrinSettingsRecord(settings));
+  else if (slug !== 'watch') await writeOneByOne(entry, changed);
+}
+
+async function writeOneByOne({ id, peripheralId, peripheralName, slug }: DeviceEntry, changed?: readonly string[]) {
   for (const [key, write] of Object.entries(lumoraSettings)) {
-    const value = settings[key];
-    if (value !== undefined && value !== null) await write(peripheralId, name, Number(value), slug === 'lumora_p2');
+    // It gets them with its next link.
+    if (isWithUpdater(peripheralId)) return;
+    const value = chosenSettings(id)?.[key];
+    if (value === undefined || value === null || changed?.includes(key) === false) continue;
+    await write(peripheralId, peripheralName, Number(value), slug === 'lumora_p2');
   }
 }
 
@@ -92,21 +116,15 @@ export function dravikSettingsRecord(settings: BasicSetting): BasicSetting {
   return { ...record, screenBrightness: DRAVIK_BRIGHTNESS };
 }
 
-/** The account keeps pounds and inches, whatever the golfer reads; the watch wants the golfer's own units. */
+/**
+ * The account keeps pounds and inches, whatever the golfer reads; the watch wants the golfer's own units. It also hears
+ * whether the app follows its rounds, which it never reports.
+ */
 export function kestrinSettingsRecord(settings: BasicSetting): BasicSetting {
-  const record: BasicSetting = Object.fromEntries(kestrinKeys.map((key) => [key, settings[key]]));
+  const record: BasicSetting = Object.fromEntries([...kestrinKeys, 'live_sync'].map((key) => [key, settings[key]]));
   if (!isMetric(settings)) return record;
   const { weight, height } = settings as { weight?: number; height?: number };
-  const isHeightKnown = height !== undefined && height !== null;
-  return { ...record, weight: lbToKg(weight), height: isHeightKnown ? Math.round(inchesToCm(height)) : undefined };
-}
-
-export function handleDravikSetting(peripheralId: string, name: string, settings: BasicSetting): Promise<void> {
-  return setDravikSetting(peripheralId, name, dravikSettingsRecord(settings));
-}
-
-export function handleKestrinSetting(peripheralId: string, name: string, settings: BasicSetting): Promise<void> {
-  return setKestrinSetting(peripheralId, name, kestrinSettingsRecord(settings));
+  return { ...record, weight: lbToKg(weight), height: Math.round(inchesToCm(height)) };
 }
 
 /** The settings that a Dravik or a Kestrin+ reports, as the account keeps them. */
@@ -119,40 +137,31 @@ export function reportedSettings(slug: string, reported: BasicSetting): BasicSet
   return { ...settings, weight: kgToLb(settings.weight as number), height: cmToInches(settings.height as number) };
 }
 
-/** What golfers have changed while the phone finds out whether it is connected, by the device's id. */
-const unchecked = createValues(() => ({ changes: new Map<string, BasicSetting>() }));
+/** What the smart-watch app changes along: whoever scores in the advanced way sees the score. */
+export function withLinkedScoring(changes: BasicSetting): BasicSetting {
+  const { scoredisplay, advancescoringMode } = changes;
+  const changesScore = scoredisplay !== undefined && scoredisplay !== null;
+  return {
+    ...changes,
+    ...(changesScore && { advancescoringMode: scoredisplay === 1 ? 1 : 0 }),
+    ...(advancescoringMode === 1 && { scoredisplay: 1 }),
+  };
+}
 
 /**
  * Changes settings of a device for the golfer. The device gets them at once, or with its next connection. The account
  * keeps them, and pages show them, only when the phone is connected; otherwise the golfer is told. Ends when they show.
  */
 export async function changeDeviceSettings(id: string, changes: BasicSetting): Promise<void> {
-  const entry = findDevice({ id });
-  if (!entry) return;
+  if (!findDevice({ id })) return;
   const waiting = unchecked.get('changes');
   const earlier = waiting.get(id);
-  const all = { ...earlier, ...changes };
-  waiting.set(id, all);
-  writeChanges(entry, { ...entry.basicSetting, ...all }, changes);
+  waiting.set(id, { ...earlier, ...changes });
+  writeSettings(id, Object.keys(changes));
   // What the phone answers to the change before holds for this one too.
   if (earlier) return;
   await whenConnected(() => keepSettings(id, waiting.get(id)));
   waiting.delete(id);
-}
-
-/** Brings changes to a device; one that takes its settings as a whole gets all of them. */
-async function writeChanges(entry: DeviceEntry, settings: BasicSetting, changes: BasicSetting): Promise<void> {
-  const { peripheralId, peripheralName, slug } = entry;
-  if (slug === 'dravik') await handleDravikSetting(peripheralId, peripheralName, settings);
-  else if (slug === 'kestrin_plus')
-    await setKestrinSetting(peripheralId, peripheralName, chosenKestrinRecord(settings));
-  else if (slug !== 'watch') await writeLumoraSettings(entry, peripheralName, changes);
-}
-
-/** What a watch gets of a golfer's choice also says whether the app follows its rounds. */
-function chosenKestrinRecord(settings: BasicSetting): BasicSetting {
-  const record: BasicSetting = { ...kestrinSettingsRecord(settings), live_sync: settings.live_sync };
-  return isMetric(settings) ? { ...record, height: record.height ?? 0 } : record;
 }
 
 function keepSettings(id: string, changes: BasicSetting | undefined): void {

@@ -1,4 +1,5 @@
 import { AppConfig } from '@/core/AppConfig';
+import { run } from '@/core/run';
 import { changeDevice, findDevice } from '@/device/deviceList';
 import { type DeviceEntry, deviceState, type FirmwareOffer, hiddenFirmwarePopup } from '@/device/deviceState';
 import {
@@ -13,13 +14,14 @@ import {
   writeWeatherDataToKestrin,
 } from '@/device/link/devicePrimitives';
 import { getDravikInfo, getKestrinPlusInfo } from '@/device/link/deviceReads';
-import { handleDravikSetting, handleKestrinSetting, writeLumoraSettings } from '@/device/link/deviceSettings';
+import { writeSettings } from '@/device/link/deviceSettings';
 import { getDeviceCharacteristic } from '@/device/link/gatt';
 import { getKestrinRoundStatus, hasLiveSync } from '@/device/liveRound/liveRound';
 import { startBGService } from '@/device/phone/backgroundService';
 import { checkDeviceConnectTime } from '@/device/storedRounds/pendingRounds';
 import { getDravikKestrinServerVersion, getFirmwareFromServer } from '@/device/transfers/firmwareOffers';
-import { translate } from '@/i18n/Localization';
+import { isBeingUpdated } from '@/device/transfers/runningTransfers';
+import { type Phrase, translate } from '@/i18n/Localization';
 import { platform } from '@/native/platform';
 
 /** The batch numbers under which the server keeps the firmware of the Lumora models. */
@@ -34,11 +36,11 @@ const LUMORA_GO_FILE = 'corvane-app/lumora_go_1.54.bin';
 export async function prepareConnectedDevice(entry: DeviceEntry, name: string): Promise<void> {
   switch (entry.slug) {
     case 'lumora_p':
-      await writeLumoraSettings(entry, name, entry.basicSetting);
+      await writeSettings(entry.id);
       await setDevieDateTime(entry.peripheralId, name);
       return offerLumoraFirmware(entry.id, LUMORA_P_BATCH);
     case 'lumora_p2':
-      await writeLumoraSettings(entry, name, entry.basicSetting);
+      await writeSettings(entry.id);
       await setDevieDateTime(entry.peripheralId, name);
       return offerLumoraFirmware(entry.id, LUMORA_P2_BATCH);
     case 'lumora_go':
@@ -94,8 +96,7 @@ async function setUpDravik(entry: DeviceEntry, name: string): Promise<void> {
     await turnOnDravikAnnouncementNotification(peripheralId, name);
   }
   await offerFirmware(entry, name, getDravikInfo);
-  const settings = findDevice({ id: entry.id })?.basicSetting;
-  if (settings) await handleDravikSetting(peripheralId, name, settings);
+  await writeSettings(entry.id);
 }
 
 async function setUpKestrin(entry: DeviceEntry, name: string): Promise<void> {
@@ -109,11 +110,11 @@ async function setUpKestrin(entry: DeviceEntry, name: string): Promise<void> {
     checkDeviceConnectTime(peripheralId, name);
   }
   // An iPhone asks the golfer first; the watch doesn't wait for the answer.
-  if (findDevice({ id: entry.id, connected: true })) startBGService();
-  if (hasLiveSync(entry)) await getKestrinRoundStatus(peripheralId, name);
+  const linked = findDevice({ id: entry.id, connected: true });
+  if (linked) startBGService();
+  if (linked && hasLiveSync(linked)) await getKestrinRoundStatus(peripheralId, name);
   await offerFirmware(entry, name, getKestrinPlusInfo);
-  const settings = findDevice({ id: entry.id })?.basicSetting;
-  if (settings) await handleKestrinSetting(peripheralId, name, settings);
+  await writeSettings(entry.id);
 }
 
 async function notifyOfEverything(peripheralId: string, name: string): Promise<void> {
@@ -138,25 +139,34 @@ async function offerFirmware(
   showFirmwareOffer(id);
 }
 
+const offerTexts: Record<string, readonly [title: Phrase, description: Phrase] | undefined> = {
+  dravik: ['dravik firmware update available', 'we strongly suggest dravik'],
+  kestrin_plus: ['kestrin+ firmware update available', 'we strongly suggest kestrin'],
+};
+
+/** Whether the page that replaces a device's firmware is in front. */
+function isFirmwarePageOpen(id: string): boolean {
+  const { name = '', params } = run.get('staticNav')?.getCurrentRoute() ?? {};
+  const { data } = (params ?? {}) as { data?: DeviceEntry };
+  return ['DravikFirmwareUpdate', 'KestrinFirmwareUpdate'].includes(name) && data?.id === id;
+}
+
 /** Shows that firmware waits for a device, or that none does. The Lumora models say so on their own cards only. */
 export function showFirmwareOffer(id: string): void {
   const device = findDevice({ id });
   if (!device?.notification) {
     // It may be telling of another device.
     if (deviceState.get('firmwarePopup').device?.id === id) deviceState.set('firmwarePopup', hiddenFirmwarePopup);
-  } else if (device.slug === 'kestrin_plus') {
-    deviceState.set('firmwarePopup', {
-      visible: true,
-      title: translate('kestrin+ firmware update available'),
-      description: translate('we strongly suggest kestrin'),
-      device,
-    });
-  } else if (device.slug === 'dravik') {
-    deviceState.set('firmwarePopup', {
-      visible: true,
-      title: translate('dravik firmware update available'),
-      description: translate('we strongly suggest dravik'),
-      device,
-    });
+    return;
   }
+  const texts = offerTexts[device.slug];
+  // A golfer who is at it needn't be told.
+  if (!texts || isBeingUpdated(device.peripheralId) || isFirmwarePageOpen(id)) return;
+  const [title, description] = texts;
+  deviceState.set('firmwarePopup', {
+    visible: true,
+    title: translate(title),
+    description: translate(description),
+    device,
+  });
 }

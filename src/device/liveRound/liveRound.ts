@@ -1,8 +1,8 @@
 import { getApi } from '@/api/ApiService';
-import { BLEController, type ValueRecord } from '@/device/BLEController';
+import { sleep } from '@/core/sleep';
 import { findDevice } from '@/device/deviceList';
 import { type DeviceEntry, deviceState, sessionToken } from '@/device/deviceState';
-import { isDeviceConnectd, readDevice, sleep, writeDeviceByte } from '@/device/link/devicePrimitives';
+import { isDeviceConnectd, readDevice, writeDeviceByte } from '@/device/link/devicePrimitives';
 import { getDeviceCharacteristic } from '@/device/link/gatt';
 import { type ActiveRound, activeRound, type LiveRound } from '@/device/liveRound/activeRound';
 import { HOLE, HOLE_FRAME_LENGTH, readHoleFrame } from '@/device/liveRound/holeFrame';
@@ -19,6 +19,9 @@ import { getTeeBox } from '@/device/liveRound/teeBox';
 import { golferClubs } from '@/device/storedRounds/clubs';
 import { getKestrinCourseInfo } from '@/device/storedRounds/courseInfo';
 import { isReadingHistory, sendsHistory } from '@/device/storedRounds/history';
+import type { ValueRecord } from '@/native/bluetooth/types';
+import { golfView } from '@/native/golfView';
+import { roundStore } from '@/native/roundStore';
 import { jsonHeaders } from '@/store/requestWorkers';
 
 /*
@@ -195,14 +198,8 @@ async function getActiveRoundStatusFromServer(roundId: number): Promise<boolean>
 }
 
 /** The golf view can fail to answer; then no round is open in it. */
-function isGolfViewOpen(): Promise<boolean> {
-  return new Promise((resolve) => {
-    setTimeout(resolve, GOLF_VIEW_PATIENCE, false);
-    BLEController.isInRound(
-      () => resolve(false),
-      () => resolve(true),
-    );
-  });
+async function isGolfViewOpen(): Promise<boolean> {
+  return (await Promise.race([golfView.isInRound(), sleep(GOLF_VIEW_PATIENCE)])) === true;
 }
 
 /** The golfer can already answer, with what was read of the same round before. */
@@ -237,7 +234,7 @@ async function endAnswer(reading: Reading): Promise<void> {
   if (sessionToken() !== session) return;
   if (isOpen) {
     deviceState.set('roundLoader', { loading: false });
-    BLEController.sendActiveRoundDatatoNativeEnd(round);
+    roundStore.insert(round);
   } else {
     await submitFullRoundDataToDB(round, true);
   }

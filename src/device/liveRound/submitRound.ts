@@ -1,8 +1,8 @@
 import { postApi } from '@/api/ApiService';
 import { connectionrequest } from '@/core/connectionrequest';
+import { sleep } from '@/core/sleep';
 import { deviceState, sessionToken } from '@/device/deviceState';
 import { sendTeamViewer } from '@/device/golfView/groupRound';
-import { sleep } from '@/device/link/devicePrimitives';
 import type { ActiveRound } from '@/device/liveRound/activeRound';
 import { live, stopReading } from '@/device/liveRound/liveState';
 import { translate } from '@/i18n/Localization';

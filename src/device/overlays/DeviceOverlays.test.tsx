@@ -8,9 +8,7 @@ import { deviceState } from '@/device/deviceState';
 import { deviceLinkForTests } from '@/device/link/deviceLinkForTests';
 import { DeviceOverlays } from '@/device/overlays/DeviceOverlays';
 import { createStore } from '@/store';
-import { ModalLayer } from '@/ui/ModalLayer';
-import { Text } from '@/ui/Text';
-import { ToastLayer } from '@/ui/ToastLayer';
+import { ModalLayer, Text, ToastLayer } from '@/ui';
 
 describe('while rounds are synced', () => {
   const link = deviceLinkForTests(sandboxForTests());

@@ -1,9 +1,6 @@
 import { Image } from 'react-native';
 import { Heading, Message, Overlay, OverlayButton, StatusCard } from '@/device/overlays/Overlay';
-import { Colors } from '@/ui/Colors';
-import { Icons } from '@/ui/Icons';
-import { BusyAnimation } from '@/ui/Loader';
-import { normalize } from '@/ui/normalize';
+import { BusyAnimation, Colors, Icons, normalize } from '@/ui';
 
 type GlobalLoaderProps = {
   heading1?: string;

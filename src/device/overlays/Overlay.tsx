@@ -4,12 +4,7 @@ import { useRunValue } from '@/core/run';
 import { OverlayWindow } from '@/device/overlays/OverlayWindow';
 import { useHighestLayer } from '@/device/overlays/useHighestLayer';
 import { platform } from '@/native/platform';
-import { Colors } from '@/ui/Colors';
-import { Fonts } from '@/ui/Fonts';
-import { normalize } from '@/ui/normalize';
-import { LayerAround } from '@/ui/openLayers';
-import { Text } from '@/ui/Text';
-import { ToastLayer } from '@/ui/ToastLayer';
+import { Colors, Fonts, LayerAround, normalize, Text, ToastLayer } from '@/ui';
 
 /** What lies above what, when several overlays show. */
 const heights = { firmware: 1, pendingRounds: 2, sync: 3, liveRound: 4 };

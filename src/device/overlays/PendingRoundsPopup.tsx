@@ -2,7 +2,7 @@ import { StyleSheet, View } from 'react-native';
 import { useDeviceValue } from '@/device/deviceState';
 import { OverlayButton } from '@/device/overlays/Overlay';
 import { SlideUpCard } from '@/device/overlays/SlideUpCard';
-import { closePendingRounds, leavePendingRounds, readPendingRounds } from '@/device/storedRounds/pendingRounds';
+import { forgetPendingRounds, readPendingRounds } from '@/device/storedRounds/pendingRounds';
 import { useTranslate } from '@/i18n/Localization';
 
 /** Asks what to do with the rounds that a Kestrin+ holds. */
@@ -16,10 +16,10 @@ export function PendingRoundsPopup() {
       kind="pendingRounds"
       title={prompt.title}
       description={prompt.description}
-      onClose={closePendingRounds}
+      onClose={() => forgetPendingRounds('leave')}
     >
       <View style={styles.row}>
-        <OverlayButton name={translate('no')} look="dark" onPress={leavePendingRounds} />
+        <OverlayButton name={translate('no')} look="dark" onPress={() => forgetPendingRounds('giveUp')} />
         <OverlayButton name={translate('yes')} look="blue" onPress={readPendingRounds} />
       </View>
     </SlideUpCard>

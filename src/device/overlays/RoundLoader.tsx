@@ -1,7 +1,7 @@
 import { StyleSheet, View } from 'react-native';
 import { ResultPicture } from '@/device/overlays/GlobalLoader';
 import { Heading, Message, Overlay, OverlayButton, StatusCard } from '@/device/overlays/Overlay';
-import { BusyAnimation } from '@/ui/Loader';
+import { BusyAnimation } from '@/ui';
 
 type RoundLoaderProps = {
   error?: boolean;

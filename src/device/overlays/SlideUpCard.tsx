@@ -3,13 +3,7 @@ import { Animated, Image, Pressable, StyleSheet } from 'react-native';
 import { Overlay } from '@/device/overlays/Overlay';
 import { useTranslate } from '@/i18n/Localization';
 import { useAppSelector } from '@/store/hooks';
-import { Colors } from '@/ui/Colors';
-import { Fonts } from '@/ui/Fonts';
-import { Icons } from '@/ui/Icons';
-import { nativeDriver } from '@/ui/ModalMotion';
-import { normalize } from '@/ui/normalize';
-import { Text } from '@/ui/Text';
-import { getClassicColor } from '@/ui/themeColors';
+import { Colors, Fonts, getClassicColor, Icons, nativeDriver, normalize, Text } from '@/ui';
 
 const BELOW = 500;
 const MOTION = 200;

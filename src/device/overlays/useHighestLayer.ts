@@ -1,6 +1,6 @@
 import { useEffect, useRef, useState } from 'react';
 import { Keyboard } from 'react-native';
-import { openLayer, useTopLayer } from '@/ui/openLayers';
+import { openLayer, useTopLayer } from '@/ui';
 
 /** Among the layers of the app, that of an overlay. */
 class OverlayLayer {

@@ -1,9 +1,9 @@
 import { postApi } from '@/api/ApiService';
 import { AppConfig } from '@/core/AppConfig';
 import { encrypte } from '@/core/cipher';
+import { sleep } from '@/core/sleep';
 import { showErrorAlert } from '@/core/ToastMessage';
 import { deviceState, type MapPosition, sessionToken } from '@/device/deviceState';
-import { sleep } from '@/device/link/devicePrimitives';
 import { translate } from '@/i18n/Localization';
 import { analytics } from '@/native/analytics';
 import { biometrics } from '@/native/biometrics';

@@ -1,6 +1,6 @@
 import { AppConfig } from '@/core/AppConfig';
+import { sleep } from '@/core/sleep';
 import { deviceState } from '@/device/deviceState';
-import { sleep } from '@/device/link/devicePrimitives';
 import { translate } from '@/i18n/Localization';
 import { sound } from '@/native/sound';
 

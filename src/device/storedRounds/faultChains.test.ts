@@ -159,6 +159,26 @@ test('a round that ends while the link is down is not deleted when the answer fo
 });
 
 const onServer = () => sandbox.current.world.regular.rounds;
+
+test.each([
+  ['the secure store fails', 'secret', [1, 0]],
+  ['nothing can be stored', true, [0, 1]],
+] as const)('rounds are posted once when %s', async (_, storageFails, [posted, left]) => {
+  jest.spyOn(console, 'warn').mockImplementation();
+  const { device, history, play } = deviceOf('dravik');
+  play();
+  phone.set({ storageFails });
+  await link.askForDevices();
+  await link.until(() => deviceState.get('syncLoader').done || toasts().length);
+  await link.pass(3000);
+  expect([uploadedRounds().length, history.rounds]).toEqual([posted, left]);
+  phone.set({ storageFails: false });
+  play();
+  await link.reconnect(device);
+  await link.until(() => history.rounds === 0);
+  expect(uploadedRounds()).toHaveLength(2);
+});
+
 const loseAnswer = () => {
   throw new TypeError('The network is gone');
 };

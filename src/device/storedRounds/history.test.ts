@@ -4,16 +4,10 @@ import { registeredDevice } from '@sandbox/server/world/devices';
 import { sandboxForTests, toasts } from '@sandbox/testing';
 import { AppConfig } from '@/core/AppConfig';
 import { LocalStorageService } from '@/core/LocalStorageService';
-import { run } from '@/core/run';
 import { deviceState } from '@/device/deviceState';
 import { deviceLinkForTests } from '@/device/link/deviceLinkForTests';
 import { isReadingHistory } from '@/device/storedRounds/history';
-import {
-  checkUnsyncedRound,
-  closePendingRounds,
-  leavePendingRounds,
-  readPendingRounds,
-} from '@/device/storedRounds/pendingRounds';
+import { checkUnsyncedRound, pendingRoundsAnswer, readPendingRounds } from '@/device/storedRounds/pendingRounds';
 import { authActions } from '@/store/auth/slice';
 
 const sandbox = sandboxForTests();
@@ -137,43 +131,17 @@ test.each([
   expect(Date.now() - Date.parse(last)).toBeLessThan(10_000);
 });
 
-describe('a watch whose rounds could not be stored', () => {
-  async function ask(): Promise<void> {
-    phone.devices.add('kestrin', { rounds: 2 });
-    sandbox.play(`refuse@${SAVE}`);
-    await link.askForDevices();
-    await link.until(() => uploads().length);
-    sandbox.play('');
-    const { peripheralId, peripheralName } = link.entry('kestrin_plus');
-    await Promise.all([checkUnsyncedRound(peripheralId, peripheralName), link.pass(1000)]);
-    expect(deviceState.get('pendingRoundsPrompt')).toMatchObject({ title: 'Golf Data Found', peripheralId });
-  }
-
-  test('gives them when the golfer wants it', async () => {
-    await ask();
-    readPendingRounds();
-    await link.until(() => isEmpty(watch()));
-    expect(deviceState.get('pendingRoundsVisible')).toBe(false);
-  });
-
-  test('gets no firmware when the golfer leaves its page after all', async () => {
-    await ask();
-    run.set('callfromSettings', true);
-    const left = leavePendingRounds();
-    closePendingRounds();
-    await Promise.all([left, link.pass(1000)]);
-    expect(run.get('initiateOTAUpdate')).toBeNull();
-  });
-
-  test.each([
-    { battery: 39, batteryVal: 39, initiateOTAUpdate: null },
-    { battery: 40, batteryVal: false, initiateOTAUpdate: true },
-  ])('goes on to its firmware without them at $battery percent: $initiateOTAUpdate', async ({ battery, ...told }) => {
-    await ask();
-    run.set('callfromSettings', true);
-    watch().battery = battery;
-    await Promise.all([leavePendingRounds(), link.pass(1000)]);
-    expect({ batteryVal: run.get('batteryVal'), initiateOTAUpdate: run.get('initiateOTAUpdate') }).toEqual(told);
-    expect(deviceState.get('pendingRoundsVisible')).toBe(false);
-  });
+test('a watch whose rounds could not be stored gives them when the golfer wants it', async () => {
+  phone.devices.add('kestrin', { rounds: 2 });
+  sandbox.play(`refuse@${SAVE}`);
+  await link.askForDevices();
+  await link.until(() => uploads().length);
+  sandbox.play('');
+  const { peripheralId, peripheralName } = link.entry('kestrin_plus');
+  await Promise.all([checkUnsyncedRound(peripheralId, peripheralName), link.pass(1000)]);
+  expect(deviceState.get('pendingRoundsPrompt')).toMatchObject({ title: 'Golf Data Found', peripheralId });
+  readPendingRounds();
+  expect(await pendingRoundsAnswer()).toBe('read');
+  await link.until(() => isEmpty(watch()));
+  expect(deviceState.get('pendingRoundsVisible')).toBe(false);
 });

@@ -1,8 +1,9 @@
+import { sleep } from '@/core/sleep';
 import { showErrorAlert } from '@/core/ToastMessage';
 import { createValues } from '@/core/values';
 import { findDevice } from '@/device/deviceList';
 import { type DeviceEntry, deviceState, emptySyncLoader, type HistoryModel, sessionToken } from '@/device/deviceState';
-import { disconnectDevice, isDeviceConnectd, sleep, writeDeviceByte } from '@/device/link/devicePrimitives';
+import { disconnectDevice, isDeviceConnectd, writeDeviceByte } from '@/device/link/devicePrimitives';
 import { getDeviceCharacteristic } from '@/device/link/gatt';
 import { SCORE_RECORD_LENGTH } from '@/device/storedRounds/scoreRecord';
 import { shotRecordLengths } from '@/device/storedRounds/shotRecord';

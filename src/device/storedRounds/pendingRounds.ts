@@ -2,9 +2,9 @@ import { AppConfig } from '@/core/AppConfig';
 import { LocalStorageService } from '@/core/LocalStorageService';
 import { run } from '@/core/run';
 import { showErrorAlert } from '@/core/ToastMessage';
+import { createValues } from '@/core/values';
 import { findDevice } from '@/device/deviceList';
 import { type DeviceEntry, deviceState } from '@/device/deviceState';
-import { getBatteryStatus } from '@/device/link/deviceReads';
 import { askForRounds, getHistoryScore, isReadingHistory } from '@/device/storedRounds/history';
 import { translate } from '@/i18n/Localization';
 
@@ -14,8 +14,14 @@ import { translate } from '@/i18n/Localization';
  */
 
 const DAY = 24 * 60 * 60 * 1000;
-/** The battery percent from which on a watch takes new firmware. */
-export const ENOUGH_BATTERY = 40;
+
+/** The golfer has the rounds read, gives them up or leaves it open; "none" when the question went away by itself. */
+export type PendingRoundsAnswer = 'read' | 'giveUp' | 'leave' | 'none';
+
+type Question = { answer: Promise<PendingRoundsAnswer>; settle: (answer: PendingRoundsAnswer) => void };
+
+/** The last one, answered or not, since a watch was asked for its rounds. */
+const questions = createValues(() => ({ last: null as Question | null }));
 
 /** Asks a Kestrin+ once a day at most, when it connects. */
 export async function checkDeviceConnectTime(peripheralId: string, name: string): Promise<void> {
@@ -30,8 +36,9 @@ export async function checkDeviceConnectTime(peripheralId: string, name: string)
   }
 }
 
-/** Asks a Kestrin+ whether it holds rounds; when it does, `pendingRoundsPrompt` is set soon after. */
+/** Asks a Kestrin+ whether it holds rounds; when it does, the golfer is asked about them soon after. */
 export async function checkUnsyncedRound(peripheralId: string, name: string): Promise<void> {
+  if (!deviceState.get('pendingRoundsPrompt')) questions.set('last', null);
   const entry = findDevice({ peripheralId });
   // Its rounds are on their way already, and the answer would get lost among them.
   if (entry && isReadingHistory(entry)) return;
@@ -40,7 +47,12 @@ export async function checkUnsyncedRound(peripheralId: string, name: string): Pr
 }
 
 /** The watch holds rounds: the golfer is asked what to do with them. */
-export function askAboutPendingRounds({ peripheralId }: DeviceEntry, peripheralName: string): void {
+export function askAboutPendingRounds(
+  { peripheralId }: DeviceEntry,
+  peripheralName: string,
+): Promise<PendingRoundsAnswer> {
+  const question = (deviceState.get('pendingRoundsPrompt') && questions.get('last')) || newQuestion();
+  questions.set('last', question);
   deviceState.set('pendingRoundsPrompt', {
     title: translate('golf data found'),
     description: translate('we found golf data not yet'),
@@ -48,43 +60,35 @@ export function askAboutPendingRounds({ peripheralId }: DeviceEntry, peripheralN
     peripheralName,
   });
   deviceState.set('pendingRoundsVisible', true);
+  return question.answer;
 }
 
-export function forgetPendingRounds(): void {
+function newQuestion(): Question {
+  let settle: Question['settle'] = () => undefined;
+  const answer = new Promise<PendingRoundsAnswer>((resolve) => {
+    settle = resolve;
+  });
+  return { answer, settle };
+}
+
+/** What the golfer says to the rounds that the watch held when it was last asked; undefined when there is no question. */
+export function pendingRoundsAnswer(): Promise<PendingRoundsAnswer> | undefined {
+  return questions.get('last')?.answer;
+}
+
+export function forgetPendingRounds(answer: PendingRoundsAnswer = 'none'): void {
   deviceState.set('unsyncedQueryPending', false);
   deviceState.set('pendingRoundsVisible', false);
   deviceState.set('pendingRoundsPrompt', null);
+  questions.get('last')?.settle(answer);
+  if (answer === 'none') questions.set('last', null);
 }
 
 /** Yes: reads the rounds, in place of whatever the golfer was about to do with the watch. */
 export function readPendingRounds(): void {
   const prompt = deviceState.get('pendingRoundsPrompt');
-  forgetPendingRounds();
-  run.set('initiateOTAUpdate', null);
+  forgetPendingRounds('read');
   if (!prompt?.peripheralId || !prompt.peripheralName) return;
   getHistoryScore(prompt.peripheralId, prompt.peripheralName);
   run.get('staticNav')?.goBack();
-}
-
-/** No: the firmware screen, if it asked, goes on when the watch's battery lasts for it. */
-export async function leavePendingRounds(): Promise<void> {
-  const prompt = deviceState.get('pendingRoundsPrompt');
-  if (!run.get('callfromSettings')) run.set('initiateOTAUpdate', null);
-  else if (prompt?.peripheralId && prompt.peripheralName) {
-    const level = Number(await getBatteryStatus(prompt.peripheralId, prompt.peripheralName)) || 0;
-    // Meanwhile the golfer may have answered otherwise, or left the firmware screen.
-    if (deviceState.get('pendingRoundsPrompt') !== prompt) return;
-    if (run.get('callfromSettings')) {
-      const isEnough = level >= ENOUGH_BATTERY;
-      run.set('batteryVal', isEnough ? false : level);
-      run.set('initiateOTAUpdate', isEnough || null);
-    }
-  }
-  forgetPendingRounds();
-}
-
-/** The cross: leaves the firmware screen too, if it asked. */
-export function closePendingRounds(): void {
-  if (run.get('callfromSettings')) run.get('staticNav')?.goBack();
-  forgetPendingRounds();
 }

@@ -8,6 +8,8 @@ const REMEMBERED = 100;
  * twice, nor the account of whoever signs in next.
  */
 const store = storage.secret;
+/** Holds the newest ids while the secure store takes none: it fails on some phones until they are started anew. */
+const secondStore = storage.ordinary;
 
 type List =
   /** The rounds of a model that were sent, whatever became of them … */
@@ -19,23 +21,30 @@ type List =
   /** The records of a device's last download that lacked their other half, scores or shots. */
   | 'UNPAIRED_RECORDS';
 
-/** The ids that were remembered for a model or a device, the oldest first. */
-export async function remembered(list: List, owner: string): Promise<string[]> {
+/** The ids that were remembered for a model or a device, the oldest first; null when nobody can tell. */
+export async function remembered(list: List, owner: string): Promise<string[] | null> {
+  const key = `${list}_${owner}`;
   try {
-    const text = await store.get(`${list}_${owner}`);
+    const text = (await secondStore.get(key)) || (await store.get(key));
     return text ? text.split(' ') : [];
   } catch (error) {
-    // Better a round twice than none.
     console.warn('Nothing could be read of', list, error);
-    return [];
+    return null;
   }
 }
 
-/** Keeps these ids in place of those remembered before. */
-export async function remember(list: List, owner: string, ids: Iterable<string>): Promise<void> {
+/** Keeps these ids in place of those remembered before, and tells whether that worked. */
+export async function remember(list: List, owner: string, ids: Iterable<string>): Promise<boolean> {
+  const key = `${list}_${owner}`;
+  const text = [...new Set(ids)].slice(-REMEMBERED).join(' ');
   try {
-    await store.set(`${list}_${owner}`, [...new Set(ids)].slice(-REMEMBERED).join(' '));
+    await store.set(key, text).then(
+      () => secondStore.set(key, ''),
+      () => secondStore.set(key, text),
+    );
+    return true;
   } catch (error) {
     console.warn('Nothing was remembered of', list, error);
+    return false;
   }
 }

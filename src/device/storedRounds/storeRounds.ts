@@ -48,31 +48,28 @@ export async function storeRounds(history: DownloadedHistory): Promise<void> {
   await history.deleteHistory();
 }
 
-/** True when the server has every round that the device holds. */
+/** True when the server has every round that the device holds, and the app will know it: the device may delete them. */
 async function bringToServer(history: DownloadedHistory, session: string | null): Promise<boolean> {
   const { model, deviceId } = history;
   const clubs = model === 'kestrin_plus' ? await golferClubs(session) : [];
   // The shots would lose theirs for good.
   if (!clubs) return false;
-  const unpairedBefore = await remembered('UNPAIRED_RECORDS', deviceId);
+  const unpairedBefore = (await remembered('UNPAIRED_RECORDS', deviceId)) ?? [];
   const { rounds, areAll, newest, unpaired } = await buildRounds(history, {
     uploaded: new Set(await remembered('UPLOADED_ROUNDS', model)),
-    deleted: await remembered('DELETED_ROUNDS', deviceId),
+    deleted: (await remembered('DELETED_ROUNDS', deviceId)) ?? [],
     unpaired: unpairedBefore,
     courseOf: model === 'dravik' ? getCourseInfo : getKestrinCourseInfo,
     clubs,
   });
   if (unpaired.length || unpairedBefore.length) await remember('UNPAIRED_RECORDS', deviceId, unpaired);
   if (rounds.size && !(await sendRounds(history, rounds, session))) return false;
-  if (areAll) {
-    // The device is told to delete them next.
-    await remember('DELETED_ROUNDS', deviceId, newest);
-    if (unpaired.length) await remember('UNPAIRED_RECORDS', deviceId, []);
-  }
-  return areAll;
+  // The device is told to delete them next.
+  if (!areAll || !(await remember('DELETED_ROUNDS', deviceId, newest))) return false;
+  return !unpaired.length || remember('UNPAIRED_RECORDS', deviceId, []);
 }
 
-/** True when the server has all of these rounds, each once. */
+/** True when the server has all of these rounds, each once, and the app remembers it. */
 async function sendRounds(
   history: DownloadedHistory,
   rounds: ReadonlyMap<string, DeviceRound>,
@@ -80,16 +77,17 @@ async function sendRounds(
 ): Promise<boolean> {
   const { model } = history;
   const sent = await remembered('SENT_ROUNDS', model);
-  // The answer never came, or the app ended before it could remember it.
-  const unanswered = new Map([...rounds].filter(([id]) => sent.includes(id)));
+  // The answer never came, or the app couldn't remember it.
+  const unanswered = new Map([...rounds].filter(([id]) => sent?.includes(id) ?? true));
   const found = unanswered.size ? await findOnServer(model, unanswered, session) : [];
   const missing = [...rounds].flatMap(([id, round]) => (found.includes(id) ? [] : round));
-  await remember('SENT_ROUNDS', model, [...sent, ...rounds.keys()]);
+  // The next sync would post them again; until then the device keeps them.
+  if (!(await remember('SENT_ROUNDS', model, [...(sent ?? []), ...rounds.keys()]))) return false;
   if (sessionToken() !== session) return false;
   if (missing.length && !(await uploadRounds(history, missing, session))) return false;
-  await remember('UPLOADED_ROUNDS', model, [...(await remembered('UPLOADED_ROUNDS', model)), ...rounds.keys()]);
   if (sessionToken() === session) reloadPermission();
-  return true;
+  const uploaded = (await remembered('UPLOADED_ROUNDS', model)) ?? [];
+  return remember('UPLOADED_ROUNDS', model, [...uploaded, ...rounds.keys()]);
 }
 
 /** What the golfer may see of the analytics depends on the rounds. */

@@ -12,7 +12,6 @@ type CourseUpdate = {
   /** How many courses the device says that it holds. This and the number are missing while it wasn't read. */
   deviceCourseCount?: number;
   serialNumber?: string;
-  mtu: number;
 };
 
 type CourseData = {
@@ -51,7 +50,7 @@ export async function checkDravikCourseCount(
     await withImageLink(peripheralId, name, 'usual', async (link) => {
       const index = Number(course.glfCourse?.index);
       await link.write(courseHeader(file, { id, index, isCustom: course.bCustom === 1 }));
-      await sendImage(link, file, update.mtu, progress);
+      await sendImage(link, file, progress);
       // The last packet may not have arrived.
       if (!link.isUp()) throw new Error('The link went down at the end');
     });

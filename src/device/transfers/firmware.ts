@@ -1,12 +1,12 @@
-import { run } from '@/core/run';
+import { sleep } from '@/core/sleep';
 import { findDevice, updateOSInformation } from '@/device/deviceList';
-import { deviceState, sessionToken } from '@/device/deviceState';
-import { sleep } from '@/device/link/devicePrimitives';
+import { deviceState, hiddenFirmwarePopup, sessionToken } from '@/device/deviceState';
 import { getBatteryStatus } from '@/device/link/deviceReads';
 import { isReadingHistory } from '@/device/storedRounds/history';
-import { checkUnsyncedRound, ENOUGH_BATTERY } from '@/device/storedRounds/pendingRounds';
+import { checkUnsyncedRound, pendingRoundsAnswer } from '@/device/storedRounds/pendingRounds';
 import { firmwareHeader } from '@/device/transfers/header';
 import { demandLink, refuseDuringRound, withImageLink } from '@/device/transfers/imageLink';
+import { patience } from '@/device/transfers/patience';
 import {
   runTransfer,
   TransferRefusal,
@@ -15,7 +15,10 @@ import {
 } from '@/device/transfers/runningTransfers';
 import { sendImage } from '@/device/transfers/sendImage';
 
-type Update = { peripheralId: string; name: string; mtu: number; firmwareUrl: string; firmwareVersion: string };
+type Update = { peripheralId: string; name: string; firmwareUrl: string; firmwareVersion: string };
+
+/** What becomes of rounds that the server lacks: new firmware takes them from the watch. */
+type RoundsRule = 'keep' | 'giveUp';
 
 const models = {
   dravik: { fileName: 'FW.bin', pace: 'usual' },
@@ -27,66 +30,71 @@ const DOWNLOAD_TIME = 600_000;
 const SILENCE = 60_000;
 /** In milliseconds: a watch that announces its rounds again and again is never done. */
 const READING_TIME = 300_000;
+/** The battery percent from which on a watch takes new firmware. */
+const ENOUGH_BATTERY = 40;
 
+/** How much fits into a packet, the link itself tells when sending begins; `_mtu` may be out of date by then. */
 export function updateDravikFirmware(
   peripheralId: string,
   name: string,
-  mtu: number,
+  _mtu: number,
   firmwareUrl: string,
   firmwareVersion: string,
   statusCb: (status: number) => void,
   progressCb: (packet: number, of: number) => void,
 ): Promise<void> {
-  const update = { peripheralId, name, mtu, firmwareUrl, firmwareVersion };
+  const update = { peripheralId, name, firmwareUrl, firmwareVersion };
   return replaceFirmware('dravik', update, { status: statusCb, progress: progressCb });
 }
 
-/** `batteryCb` hears the battery's percent when it is too low. */
+/** The same for a watch. `batteryCb` hears the battery's percent when it is too low. */
 export function updateKestrinplusFirmware(
   peripheralId: string,
   name: string,
-  mtu: number,
+  _mtu: number,
   firmwareUrl: string,
   firmwareVersion: string,
   statusCb: (status: number) => void,
   progressCb: (packet: number, of: number) => void,
   batteryCb: (level: number) => void,
+  rounds: RoundsRule = 'keep',
 ): Promise<void> {
-  const update = { peripheralId, name, mtu, firmwareUrl, firmwareVersion };
-  return replaceFirmware('kestrin_plus', update, {
+  const update = { peripheralId, name, firmwareUrl, firmwareVersion };
+  const reports: TransferReports = {
     status(status, battery) {
       statusCb(status);
       if (battery !== undefined) batteryCb(battery);
     },
     progress: progressCb,
-  });
+  };
+  return replaceFirmware('kestrin_plus', update, reports, rounds);
 }
 
 async function replaceFirmware(
   model: keyof typeof models,
-  { peripheralId, name, mtu, firmwareUrl, firmwareVersion }: Update,
+  { peripheralId, name, firmwareUrl, firmwareVersion }: Update,
   reports: TransferReports,
+  rounds?: RoundsRule,
 ): Promise<void> {
   const { fileName, pace } = models[model];
   const session = sessionToken();
   const transfer = { kind: 'firmware', item: firmwareVersion, reports } as const;
+  // The golfer has taken the offer.
+  const { device: offered } = deviceState.get('firmwarePopup');
+  if (offered?.peripheralId === peripheralId) deviceState.set('firmwarePopup', hiddenFirmwarePopup);
   const transmit = async ({ status, progress }: TransferReports) => {
     await refuseDuringRound(peripheralId, name);
-    // False once the golfer has said that the watch's rounds may go.
-    const keepsRounds = model === 'kestrin_plus' && run.get('batteryVal') !== false;
-    if (keepsRounds) {
-      await refuseWithUnsyncedRounds(peripheralId, name);
-      await refuseOnLowBattery(peripheralId, name);
-    }
+    if (rounds === 'keep') await refuseWithUnsyncedRounds(peripheralId, name);
+    if (model === 'kestrin_plus') await refuseOnLowBattery(peripheralId, name);
     status(transferStatus.running);
     const image = await download(firmwareUrl);
     if (sessionToken() !== session) throw new Error('The golfer has signed out');
-    if (keepsRounds) await refuseWithUnsyncedRounds(peripheralId, name);
+    if (rounds === 'keep') await refuseWithUnsyncedRounds(peripheralId, name);
     await withImageLink(peripheralId, name, pace, async (link) => {
       await link.write(firmwareHeader(image, fileName));
       status(transferStatus.running);
       // With the last packet the link may go down: the device restarts, and tells its version once it is linked again.
-      await sendImage(link, image, mtu, progress);
+      await sendImage(link, image, progress);
     });
   };
   await runTransfer(peripheralId, transfer, transmit, () => {
@@ -106,8 +114,9 @@ async function refuseWithUnsyncedRounds(peripheralId: string, name: string): Pro
   do {
     while (waits()) await sleep(1000);
     await checkUnsyncedRound(peripheralId, name);
-  } while (waits());
-  if (isReading() || deviceState.get('pendingRoundsPrompt')) throw new TransferRefusal(transferStatus.unsyncedRounds);
+    // Whatever the golfer has answered already: the asker hears of it.
+  } while (waits() && !pendingRoundsAnswer());
+  if (isReading() || pendingRoundsAnswer()) throw new TransferRefusal(transferStatus.unsyncedRounds);
 }
 
 async function refuseOnLowBattery(peripheralId: string, name: string): Promise<void> {
@@ -120,9 +129,7 @@ async function refuseOnLowBattery(peripheralId: string, name: string): Promise<v
 /** What isn't firmware (an error, the log-in page of a hotel's network) must not reach a device. */
 async function download(address: string): Promise<Uint8Array> {
   const clock = new AbortController();
-  const giveUp = () => clock.abort();
-  const end = setTimeout(giveUp, DOWNLOAD_TIME);
-  let silence = setTimeout(giveUp, SILENCE);
+  const { heard, stop } = patience(DOWNLOAD_TIME, SILENCE, () => clock.abort());
   try {
     const response = await fetch(address, { signal: clock.signal });
     const type = response.headers.get('content-type') ?? '';
@@ -132,15 +139,13 @@ async function download(address: string): Promise<Uint8Array> {
     }
     const parts: Uint8Array[] = [];
     for (let part = await reader.read(); !part.done; part = await reader.read()) {
-      clearTimeout(silence);
-      silence = setTimeout(giveUp, SILENCE);
+      heard();
       parts.push(part.value);
     }
     if (!parts.length) throw new Error('The firmware is empty');
     return joined(parts);
   } finally {
-    clearTimeout(end);
-    clearTimeout(silence);
+    stop();
   }
 }
 

@@ -1,5 +1,6 @@
-import { deviceState } from '@/device/deviceState';
+import { findDevice } from '@/device/deviceList';
 import { isDeviceConnectd, readDevice, writeDeviceByte, writeKestrinFWByte } from '@/device/link/devicePrimitives';
+import { followLink } from '@/device/link/followLink';
 import { type GattTable, getDeviceCharacteristic } from '@/device/link/gatt';
 import { TransferRefusal, transferStatus } from '@/device/transfers/runningTransfers';
 import type { ImageLink } from '@/device/transfers/sendImage';
@@ -12,8 +13,8 @@ const writers = {
 };
 
 /**
- * Hands `transmit` the link to a device. Once the link was down it stays closed, even when the device is back at once:
- * a device forgets what it had of an image.
+ * Hands `transmit` the link to a device. Once that was down it stays closed, even when the device is back at once: a
+ * device forgets what it had of an image, and the next link may carry less at a time.
  */
 export async function withImageLink(
   peripheralId: string,
@@ -23,19 +24,18 @@ export async function withImageLink(
 ): Promise<void> {
   // One may have begun while the image was on its way to the phone.
   await refuseDuringRound(peripheralId, name);
-  let isUp = isDeviceConnectd(peripheralId);
-  const stopWatching = deviceState.subscribe(() => {
-    isUp &&= isDeviceConnectd(peripheralId);
-  });
+  const mtu = findDevice({ peripheralId, connected: true })?.mtu;
+  if (!mtu) throw new Error('The link is down');
+  const { isUp, stop } = followLink(peripheralId);
   const write = async (bytes: Uint8Array) => {
     const { Firmware_Update_S, Firmware_Update_C } = tableOf(name);
-    const isWritten = isUp && (await writers[pace](peripheralId, Firmware_Update_S, Firmware_Update_C, [...bytes]));
+    const isWritten = isUp() && (await writers[pace](peripheralId, Firmware_Update_S, Firmware_Update_C, [...bytes]));
     if (!isWritten) throw new Error('The link is down');
   };
   try {
-    await transmit({ write, isUp: () => isUp });
+    await transmit({ mtu, write, isUp });
   } finally {
-    stopWatching();
+    stop();
   }
 }
 

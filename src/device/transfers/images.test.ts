@@ -21,8 +21,8 @@ test.each([
   const image = Uint8Array.from({ length }, (_, index) => index);
   const packets: string[] = [];
   const progress: [number, number][] = [];
-  const link = { write: async (packet: Uint8Array) => void packets.push(hex(packet)) };
-  await sendImage(link, image, 100, (...step) => progress.push(step));
+  const link = { mtu: 100, write: async (packet: Uint8Array) => void packets.push(hex(packet)) };
+  await sendImage(link, image, (...step) => progress.push(step));
   expect(packets.map((packet) => packet.length / 2)).toEqual(expected);
   expect(packets.map((packet) => packet.slice(8)).join('')).toBe(hex(image));
   expect(packets.map((packet) => packet.slice(0, 8))).toEqual(expected.map((_, index) => `0${index + 1}000000`));

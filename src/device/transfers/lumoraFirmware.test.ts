@@ -1,24 +1,73 @@
 import { phone } from '@sandbox/phone';
-import { waitFor } from '@testing-library/react-native';
-import { BLEController } from '@/device/BLEController';
+import { sandboxForTests } from '@sandbox/testing';
+import { deviceLinkForTests } from '@/device/link/deviceLinkForTests';
+import { changeDeviceSettings } from '@/device/link/deviceSettings';
 import {
   setupLumoraPFirmwareUpdate,
   slumoraPFirmwareUpdateProgress,
   slumoraPFirmwareUpdateStatus,
 } from './lumoraFirmware';
 
-test('the platform updates a speaker that the app has let go, and the last who asked hears of it', async () => {
+const link = deviceLinkForTests(sandboxForTests());
+const firmwareURL = 'http://localhost/pictures/firmware/lumora_p-speaker-1.3.0.bin';
+
+/** As the home does. */
+phone.on('golfViewAction', ({ state, percentage }) => {
+  if (state === undefined) slumoraPFirmwareUpdateProgress(percentage as number);
+  else slumoraPFirmwareUpdateStatus(state as number);
+});
+
+async function linkedSpeaker() {
   const speaker = phone.devices.add('lumora');
-  await new Promise((resolve) => BLEController.connect(speaker.id, resolve));
-  const update = { firmwareURL: 'https://files.example/speaker.bin', serialNumber: 'S', deviceName: speaker.name };
-  slumoraPFirmwareUpdateProgress(1);
-  const heard: unknown[] = [];
-  await setupLumoraPFirmwareUpdate(speaker.id, speaker.name, update, jest.fn(), jest.fn());
-  const hear = (value: number): void => void heard.push(value);
-  await setupLumoraPFirmwareUpdate(speaker.id, speaker.name, update, hear, hear);
-  expect(phone.lumoraUpdate).toEqual({ peripheralId: speaker.id, ...update });
-  await waitFor(() => expect(speaker.linked).toBe(false));
-  slumoraPFirmwareUpdateProgress(40);
-  slumoraPFirmwareUpdateStatus(7);
-  expect(heard).toEqual([40, 7]);
+  await link.askForDevices();
+  await link.until(() => link.entry('lumora_p').connected && speaker.settings.timeFormat !== undefined);
+  return speaker;
+}
+
+function update({ id, name, serialNumber }: Awaited<ReturnType<typeof linkedSpeaker>>, address = firmwareURL) {
+  const heard: string[] = [];
+  const request = { firmwareURL: address, serialNumber, deviceName: name };
+  setupLumoraPFirmwareUpdate(
+    id,
+    name,
+    request,
+    (percent) => heard.push(`${percent} %`),
+    (status) => heard.push(`status ${status}`),
+  );
+  return heard;
+}
+
+test.each(['android', 'iphone'] as const)('on %s nothing disturbs a speaker that gets new firmware', async (os) => {
+  await link.start(os);
+  const speaker = await linkedSpeaker();
+  const heard = update(speaker);
+  await link.until(() => heard.includes('20 %'));
+  expect(speaker.linked).toBe(os === 'iphone');
+
+  const [connecting, writing] = [jest.spyOn(speaker, 'link'), jest.spyOn(speaker, 'write')];
+  const again = update(speaker);
+  const other = update(speaker, 'http://localhost/other.bin');
+  await link.askForDevices();
+  changeDeviceSettings(link.entry('lumora_p').id, { units: 1 });
+  await link.until(() => again.includes('80 %'));
+  expect([connecting.mock.calls, writing.mock.calls, link.entry('lumora_p').loading]).toEqual([[], [], false]);
+  expect([again.slice(0, 2), other]).toEqual([['status 4', '20 %'], ['status 0']]);
+  expect(heard.at(-1)).toBe('20 %');
+
+  await link.until(() => again.includes('status 6'));
+  if (os === 'iphone') speaker.breakLink();
+  if (os === 'iphone') await link.askForDevices();
+  await link.until(() => link.entry('lumora_p').osVersion === '1.3.0/1.1.2' && speaker.settings.units === 1);
+});
+
+test('an updater takes one speaker at a time, and gives it back when it falls silent', async () => {
+  const speaker = await linkedSpeaker();
+  const heard = update(speaker);
+  await link.until(() => heard.includes('20 %'));
+  phone.set({ lumoraUpdate: null });
+  await link.pass(240_000);
+  expect([heard.at(-1), speaker.linked]).toEqual([expect.stringContaining('%'), false]);
+  expect(update(phone.devices.add('lumora'))).toEqual(['status 5']);
+  await link.until(() => heard.at(-1) === 'status 5');
+  await link.until(() => link.entry('lumora_p').connected);
 });

@@ -13,11 +13,9 @@ export const transferStatus = {
   lowBattery: 6,
 } as const;
 
-type Status = (typeof transferStatus)[keyof typeof transferStatus];
-
 export type TransferReports = {
   /** `battery` comes with `lowBattery`, in percent. */
-  status(status: Status, battery?: number): void;
+  status(status: number, battery?: number): void;
   /** Comes just before a packet is written. */
   progress(packet: number, of: number): void;
 };
@@ -28,8 +26,10 @@ type Transfer = {
   kind: Kind;
   /** Which firmware or course. */
   item: unknown;
+  /** The platform's updater does it, with codes of its own for the states, and has the device to itself meanwhile. */
+  byUpdater?: { done: number };
   reports: TransferReports;
-  last: { status?: Status; progress?: [packet: number, of: number] };
+  last: { status?: number; progress?: [packet: number, of: number] };
 };
 
 const transfers = createValues(() => ({
@@ -39,10 +39,12 @@ const transfers = createValues(() => ({
   turns: new Map<string, Promise<void>>(),
 }));
 
+const transfersTo = (peripheralId: string) => transfers.get('underWay').get(peripheralId) ?? [];
+
 /** Ends a transfer with another status than `failed`. */
 export class TransferRefusal extends Error {
   constructor(
-    readonly status: Status,
+    readonly status: number,
     readonly battery?: number,
   ) {
     super(`Transfer refused with status ${status}`);
@@ -56,20 +58,20 @@ export class TransferRefusal extends Error {
  */
 export async function runTransfer(
   peripheralId: string,
-  { kind, item, reports }: Pick<Transfer, 'kind' | 'item' | 'reports'>,
+  { kind, item, byUpdater, reports }: Omit<Transfer, 'last'>,
   transmit: (reports: TransferReports) => Promise<void>,
   whenDone: () => Promise<void> | void,
 ): Promise<void> {
   const underWay = transfers.get('underWay');
   const turns = transfers.get('turns');
-  const others = underWay.get(peripheralId) ?? [];
+  const others = transfersTo(peripheralId);
   const same = others.find((other) => other.kind === kind && other.item === item);
   if (same) return report(same, reports);
   if (others.length && (kind === 'firmware' || others.some((other) => other.kind === 'firmware'))) {
     return reports.status(transferStatus.failed);
   }
 
-  const transfer: Transfer = { kind, item, reports, last: {} };
+  const transfer: Transfer = { kind, item, byUpdater, reports, last: {} };
   const passOn: TransferReports = {
     status(status) {
       transfer.last.status = status;
@@ -82,16 +84,17 @@ export async function runTransfer(
   };
   underWay.set(peripheralId, [...others, transfer]);
   if (others.length) passOn.status(transferStatus.running);
+  const done = byUpdater?.done ?? transferStatus.done;
   const before = turns.get(peripheralId);
   const turn = (async () => {
     await before;
-    const end = await endOf(transmit(passOn));
+    const end = await endOf(transmit(passOn), done);
     underWay.set(
       peripheralId,
-      (underWay.get(peripheralId) ?? []).filter((other) => other !== transfer),
+      transfersTo(peripheralId).filter((other) => other !== transfer),
     );
     transfer.reports.status(end.status, end.battery);
-    if (end.status === transferStatus.done) await whenDone();
+    if (end.status === done) await whenDone();
   })();
   turns.set(
     peripheralId,
@@ -100,10 +103,10 @@ export async function runTransfer(
   return turn;
 }
 
-async function endOf(transmission: Promise<void>): Promise<{ status: Status; battery?: number }> {
+async function endOf(transmission: Promise<void>, done: number): Promise<{ status: number; battery?: number }> {
   try {
     await transmission;
-    return { status: transferStatus.done };
+    return { status: done };
   } catch (error) {
     if (error instanceof TransferRefusal) return error;
     console.warn('A transfer failed', error);
@@ -116,13 +119,16 @@ async function endOf(transmission: Promise<void>): Promise<{ status: Status; bat
  * False when none of the kind runs.
  */
 export function rejoinTransfer(peripheralId: string, kind: Kind, reports: TransferReports): boolean {
-  const transfer = transfers
-    .get('underWay')
-    .get(peripheralId)
-    ?.find((other) => other.kind === kind);
+  const transfer = transfersTo(peripheralId).find((other) => other.kind === kind);
   if (transfer) report(transfer, reports);
   return !!transfer;
 }
+
+export const isBeingUpdated = (peripheralId: string): boolean => transfersTo(peripheralId).length > 0;
+
+/** Whether the platform's updater has a device to itself: the app neither links it nor writes to it. */
+export const isWithUpdater = (peripheralId: string): boolean =>
+  transfersTo(peripheralId).some(({ byUpdater }) => byUpdater);
 
 function report(transfer: Transfer, reports: TransferReports): void {
   transfer.reports = reports;

@@ -1,5 +1,7 @@
 /** The way to a device that takes images. */
 export type ImageLink = {
+  /** How many bytes it carries at a time. */
+  mtu: number;
   /** Resolves when the device has had its time for the bytes; fails when they can't reach it. */
   write(bytes: Uint8Array): Promise<void>;
 };
@@ -8,17 +10,13 @@ export type ImageLink = {
 const ATTRIBUTE_HEADER = 3;
 const NUMBER = 4;
 
-/**
- * Writes an image as numbered packets, each after the one before; `mtu` is what the link carries at a time. Devices
- * confirm nothing.
- */
+/** Writes an image as numbered packets, each after the one before. Devices confirm nothing. */
 export async function sendImage(
   link: ImageLink,
   image: Uint8Array,
-  mtu: number,
   beforePacket: (number: number, of: number) => void,
 ): Promise<void> {
-  const packet = new Uint8Array(mtu - ATTRIBUTE_HEADER);
+  const packet = new Uint8Array(link.mtu - ATTRIBUTE_HEADER);
   const payload = packet.length - NUMBER;
   const packets = Math.ceil(image.length / payload);
   for (let number = 1; number <= packets; number++) {

@@ -4,7 +4,6 @@ import { models } from '@sandbox/phone/devices/models';
 import { storedRounds } from '@sandbox/phone/devices/storedRounds';
 import { sandboxForTests, signedInStore } from '@sandbox/testing';
 import { waitFor } from '@testing-library/react-native';
-import { run } from '@/core/run';
 import { BLEController } from '@/device/BLEController';
 import { changeDevice, publishDevices } from '@/device/deviceList';
 import { type DeviceEntry, deviceState } from '@/device/deviceState';
@@ -22,6 +21,8 @@ const image = Buffer.from(Array.from({ length: 250 }, (_, index) => (index * 7) 
 const VERSION = '9.9.9';
 /** Makes three packets of the image, the last of them shorter. */
 const MTU = 107;
+/** What a new link carries. */
+const SMALLEST = 100;
 
 let requests = 0;
 const { fetch } = globalThis;
@@ -43,7 +44,7 @@ beforeEach(async () => {
   sandbox.current.world.pictures.set('small.bin', { type: 'application/octet-stream', bytes: image });
   BLEController.onReadValue(hanleReadValueResponse);
   BLEController.onBleConnectDisConnect(({ peripheralId, value }) =>
-    changeDevice(idOf(peripheralId), { connected: value === 'connected' }),
+    changeDevice(idOf(peripheralId), { connected: value === 'connected', mtu: SMALLEST }),
   );
   jest.spyOn(console, 'warn').mockImplementation();
 });
@@ -73,9 +74,10 @@ async function linked(model: Model, options?: Parameters<typeof phone.devices.ad
   return device;
 }
 
-async function relink(device: SimulatedDevice): Promise<void> {
+async function relink(device: SimulatedDevice, mtu = MTU): Promise<void> {
   BLEController.connect(device.id);
   await jest.advanceTimersByTimeAsync(1000);
+  if (mtu > SMALLEST) changeDevice(idOf(device.id), { mtu: await BLEController.getDeviceMTU(device.id, mtu) });
   const table = getDeviceCharacteristic(device.name);
   if (table) BLEController.startNotification(device.id, table.History_S, table.History_C);
   await jest.advanceTimersByTimeAsync(1000);
@@ -98,10 +100,11 @@ async function updateFirmware(
   device: SimulatedDevice,
   file = 'small.bin',
   { heard, status, progress, battery } = reports(),
+  rounds?: 'keep' | 'giveUp',
 ) {
   const address = `${sandbox.current.address}/pictures/${file}`;
   const update = [device.id, device.name, MTU, address, VERSION, status, progress] as const;
-  if (device.model === 'kestrin') await finished(updateKestrinplusFirmware(...update, battery));
+  if (device.model === 'kestrin') await finished(updateKestrinplusFirmware(...update, battery, rounds));
   else await finished(updateDravikFirmware(...update));
   return heard;
 }
@@ -173,6 +176,21 @@ test('a device that was away between two packets gets no more of them', async ()
   };
   await updateFirmware(device, 'small.bin', { heard, ...callbacks, progress });
   expect(heard).toEqual([2, 2, '1/3', '2/3', 0]);
+});
+
+test('firmware is whole though the device was linked anew during its download, with smaller packets', async () => {
+  const device = await linked('dravik');
+  const { heard, ...callbacks } = reports();
+  const respond = globalThis.fetch;
+  jest.spyOn(globalThis, 'fetch').mockImplementationOnce(async (...request) => {
+    const response = await respond(...request);
+    device.breakLink();
+    await relink(device, SMALLEST);
+    return response;
+  });
+  await updateFirmware(device, 'small.bin', { heard, ...callbacks });
+  expect(heard).toEqual([2, 2, '1/3', '2/3', '3/3', 1]);
+  expect(firmwareOf(device)).toEqual(image);
 });
 
 test('the server hears of the new version', async () => {
@@ -255,13 +273,12 @@ test('a round that ends during the download is not lost, unless the golfer gives
   expect(heard).toEqual([2, 5]);
   expect(deviceState.get('pendingRoundsVisible')).toBe(true);
 
-  run.set('batteryVal', false);
-  expect((await updateFirmware(device)).at(-1)).toBe(1);
+  expect((await updateFirmware(device, 'small.bin', reports(), 'giveUp')).at(-1)).toBe(1);
 });
 
 function updateCourse(device: SimulatedDevice, { heard, status, progress } = reports(), course = 0) {
   const { id_course = '' } = sandbox.current.world.courses[course] ?? {};
-  const update = { id_course, deviceCourseCount: 10, serialNumber: device.serialNumber, mtu: MTU };
+  const update = { id_course, deviceCourseCount: 10, serialNumber: device.serialNumber };
   return finished(checkDravikCourseCount(device.id, device.name, update, progress, status)).then(() => heard);
 }
 

@@ -4,6 +4,7 @@ import { platform } from '@/native/platform';
 import { ask } from '../ask';
 import { listen } from '../events';
 import { askInTurn } from '../permissions';
+import { readJson } from '../readJson';
 import type { AdapterRecord, Bluetooth, ConnectionRecord, ScanItem, ValueRecord } from './types';
 
 const { BleReactModule, Counter } = NativeModules;
@@ -17,14 +18,6 @@ const VALUE = 223;
 type AndroidEvent = { event: number; peripheralId: string; peripheralName: string };
 type AndroidValue = AndroidEvent & { characteristicId: string; value?: string; dictionary?: string };
 
-function settingsIn(text: string): ValueRecord['dictionary'] {
-  try {
-    return JSON.parse(text);
-  } catch {
-    console.warn('The settings that a device reported are unreadable');
-  }
-}
-
 /** Android writes a value as "0x01 5F" and its settings as JSON text. */
 function valueRecord({ value, dictionary, ...event }: AndroidValue): ValueRecord {
   const valueArray = (value ?? '').replace('0x', '');
@@ -32,7 +25,7 @@ function valueRecord({ value, dictionary, ...event }: AndroidValue): ValueRecord
     ...event,
     value: valueArray.replaceAll(' ', ''),
     valueArray,
-    ...(dictionary && { dictionary: settingsIn(dictionary) }),
+    ...(dictionary && { dictionary: readJson<Record<string, unknown>>(dictionary) }),
   };
 }
 
@@ -71,7 +64,7 @@ const android: Bluetooth = {
 
   async scan() {
     const found = await ask<string>(BleReactModule, 'startScan');
-    const items: { name: string; address: string; serialNo: string }[] = JSON.parse(found || '[]');
+    const items = readJson<{ name: string; address: string; serialNo: string }[]>(found) ?? [];
     return items.map(({ name, address, serialNo }) => ({
       peripheralName: name,
       peripheralId: address,
@@ -79,21 +72,19 @@ const android: Bluetooth = {
       peripheralStatus: 'disconnected',
     }));
   },
-  knownDevices: () => ask(BleReactModule, 'getAllConnectedDevice'),
   connect: (peripheralId) => BleReactModule?.connectBLE(peripheralId, () => undefined),
   abandonConnect: (peripheralId) => BleReactModule?.onConnectTimeout(peripheralId),
-  adoptLink: (peripheralId) => BleReactModule?.connectIfAlreadyConnect(peripheralId),
   linkStatus: async () => ({ peripheralName: '', peripheralStatus: 'disconnected' }),
   async disconnect(peripheralId) {
     const answer = await ask<string>(BleReactModule, 'disconnect', peripheralId);
-    return answer ? JSON.parse(answer) : undefined;
+    return readJson(answer);
   },
   disconnectAll: () => BleReactModule?.disconnectAllDevices(),
   negotiateSize: async (peripheralId, wanted) =>
     (await ask<number>(BleReactModule, 'requestMTU', wanted, peripheralId)) ?? 0,
   async audioLinks() {
     const answer = await ask<string>(BleReactModule, 'getAllClassicConnectedDevice');
-    const links: { classicName: string; classicStatus: string }[] = JSON.parse(answer || '[]');
+    const links = readJson<{ classicName: string; classicStatus: string }[]>(answer) ?? [];
     return links.filter(({ classicStatus }) => classicStatus === 'connected').map(({ classicName }) => classicName);
   },
 
@@ -111,7 +102,6 @@ const android: Bluetooth = {
   notify: (peripheralId, service, characteristics) =>
     BleReactModule?.setNotificationCharacter(peripheralId, service, characteristics),
 
-  isRoundOpen: () => ask<boolean>(BleReactModule, 'isInTheRound'),
   rememberAddress: (userDeviceId, peripheralId) => BleReactModule?.setPeripheralAddress(userDeviceId, peripheralId),
   refreshContext: () => BleReactModule?.setReactContext(),
 };
@@ -136,10 +126,8 @@ const iphone: Bluetooth = {
     const answer = await ask<{ scan_data?: ScanItem[] }>(Counter, 'scanDevice', { timeOut: 3 });
     return answer?.scan_data ?? [];
   },
-  knownDevices: () => ask(Counter, 'getScanDeviceList', {}),
   connect: (peripheral) => Counter?.directConnect({ peripheral }),
   abandonConnect: () => undefined,
-  adoptLink: () => undefined,
   async linkStatus(peripheral) {
     const answer = await ask<ConnectionRecord>(Counter, 'getPeripheralConnectionStatus', { peripheral });
     return {
@@ -172,10 +160,6 @@ const iphone: Bluetooth = {
   notify: (peripheral, _, characteristics) =>
     Counter?.notifyBLE({ peripheral, characteristics: [characteristics].flat() }),
 
-  async isRoundOpen() {
-    const answer = await ask<{ status?: boolean }>(Counter, 'isInRound', {});
-    return answer && answer.status === true;
-  },
   rememberAddress: () => undefined,
   refreshContext: () => undefined,
 };

@@ -1,5 +1,4 @@
 import { phone } from '@sandbox/phone';
-import { LINK_SIZE } from '@sandbox/phone/devices/device';
 import type { Bluetooth } from './types';
 
 const deviceOf = (peripheralId: string) => phone.devices.find(peripheralId);
@@ -33,14 +32,10 @@ export const bluetooth: Bluetooth = {
   },
 
   scan: async () => (isOn() ? phone.devices.scan() : []),
-  knownDevices: async () => phone.devices.linked.map(({ scanItem }) => scanItem),
   connect(peripheralId) {
     if (isOn()) deviceOf(peripheralId)?.link();
   },
   abandonConnect: (peripheralId) => deviceOf(peripheralId)?.unlink(),
-  adoptLink(peripheralId) {
-    if (isOn()) deviceOf(peripheralId)?.link();
-  },
   async linkStatus(peripheralId) {
     const device = deviceOf(peripheralId);
     return { peripheralName: device?.name ?? '', peripheralStatus: device?.linked ? 'connected' : 'disconnected' };
@@ -53,7 +48,7 @@ export const bluetooth: Bluetooth = {
   disconnectAll() {
     for (const device of phone.devices.linked) device.unlink();
   },
-  negotiateSize: async (peripheralId, wanted) => (deviceOf(peripheralId)?.linked ? Math.min(wanted, LINK_SIZE) : 0),
+  negotiateSize: async (peripheralId, wanted) => deviceOf(peripheralId)?.agreeOnSize(wanted) ?? 0,
   audioLinks: async () => (phone.speaker ? [phone.speaker] : []),
 
   read: (peripheralId, ...place) => deviceOf(peripheralId)?.read(...place),
@@ -68,7 +63,6 @@ export const bluetooth: Bluetooth = {
   writeKestrinWeather: () => undefined,
   notify: (peripheralId, service, characteristics) => deviceOf(peripheralId)?.listen(service, [characteristics].flat()),
 
-  isRoundOpen: async () => phone.roundOpen,
   rememberAddress: () => undefined,
   refreshContext: () => undefined,
 };

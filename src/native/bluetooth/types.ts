@@ -52,13 +52,10 @@ export type Bluetooth = {
   turnOn(): void;
 
   scan(): Promise<ScanItem[]>;
-  knownDevices(): Promise<unknown>;
   /** The event of the link follows also when there was one already. */
   connect(peripheralId: string): void;
   /** Android only: stops trying. */
   abandonConnect(peripheralId: string): void;
-  /** Android only: takes over a link that the phone already holds. */
-  adoptLink(peripheralId: string): void;
   /** iPhone only. */
   linkStatus(peripheralId: string): Promise<{ peripheralName: string; peripheralStatus: string }>;
   /** Android answers here, an iPhone with the event of the link. */
@@ -81,8 +78,6 @@ export type Bluetooth = {
   writeKestrinWeather(peripheralId: string): void;
   notify(peripheralId: string, service: string, characteristics: string | readonly string[]): void;
 
-  /** Whether a round is open in the golf view, which this module can ask. */
-  isRoundOpen(): Promise<boolean | undefined>;
   /** Android only: tells which device of the account has this id. */
   rememberAddress(userDeviceId: string, peripheralId: string): void;
   /** Android only: lets the module's events reach the screens as they are now. */

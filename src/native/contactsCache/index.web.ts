@@ -1,4 +1,5 @@
 import { phone } from '@sandbox/phone';
+import { readJson } from '../readJson';
 import { type ContactsCache, wholeContact } from './types';
 
 const KEY = 'database/contacts';
@@ -8,8 +9,7 @@ export const contactsCache: ContactsCache = {
     phone.disk[KEY] = JSON.stringify(contacts.map(wholeContact));
   },
   async read() {
-    const stored = phone.disk[KEY];
-    return stored ? JSON.parse(stored) : null;
+    return readJson(phone.disk[KEY]) ?? null;
   },
   async drop() {
     delete phone.disk[KEY];

@@ -1,10 +1,11 @@
 import { NativeModules } from 'react-native';
 import { platform } from '@/native/platform';
+import { ask } from '../ask';
 import { listen } from '../events';
 import { androidHole, androidRound, iphoneHole, iphoneRound } from './launchRecords';
 import type { GolfView } from './types';
 
-const { TestReactModule, ChangeViewBridge, Counter } = NativeModules;
+const { TestReactModule, BleReactModule, ChangeViewBridge, Counter } = NativeModules;
 
 const android: GolfView = {
   setIGolfBaseURL: (url) => TestReactModule?.setIGolfBaseURL(url),
@@ -52,6 +53,7 @@ const android: GolfView = {
       const fail = (message: unknown) => reject(new Error(String(message)));
       TestReactModule.reqCourseList(JSON.stringify(query), fail, (answer: unknown) => resolve(coursesIn(answer)));
     }),
+  isInRound: () => ask<boolean>(BleReactModule, 'isInTheRound').catch(() => undefined),
   onAction: (handler) =>
     listen<{ event: number }>(TestReactModule, 'onNativeAction', (action) =>
       handler({ ...action, code: action.event }),
@@ -82,6 +84,10 @@ const iphone: GolfView = {
       if (!Counter) throw new Error('This phone has no list of courses');
       Counter.loadCourseListData(query, (answer: unknown) => resolve(coursesIn(answer)));
     }),
+  async isInRound() {
+    const answer = await ask<{ status?: boolean }>(Counter, 'isInRound', {}).catch(() => undefined);
+    return answer && answer.status === true;
+  },
   onAction: (handler) =>
     listen<{ value: number }>(Counter, 'bottomBarSelected', (action) => handler({ ...action, code: action.value })),
 };

@@ -20,6 +20,7 @@ export const golfView: GolfView = {
     const courses = phone.courseList === 'fails' ? failure() : phone.golfView.findCourses(query);
     return phone.os === 'ios' ? courses.catch(() => []) : courses;
   },
+  isInRound: async () => phone.roundOpen,
   onAction: (handler) => phone.on('golfViewAction', handler),
 };
 

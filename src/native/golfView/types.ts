@@ -117,5 +117,7 @@ export type GolfView = {
 
   /** Course records as the provider lists them. Rejects when the platform reports an error or has no list. */
   findCourses(query: CourseQuery): Promise<readonly unknown[]>;
+  /** Whether a round is open in it; undefined when it can't be asked. */
+  isInRound(): Promise<boolean | undefined>;
   onAction(handler: (action: GolfViewAction) => void): () => void;
 };

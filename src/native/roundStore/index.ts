@@ -1,6 +1,7 @@
 import { NativeModules } from 'react-native';
 import { platform } from '@/native/platform';
 import { ask } from '../ask';
+import { readJson } from '../readJson';
 import type { PausedRound, RoundStore } from './types';
 
 const { RealmReactModule, Counter } = NativeModules;
@@ -23,12 +24,7 @@ type Answer = PausedRound & { status?: unknown };
 
 /** Some versions of the store answer with a record, others with its JSON text. */
 function readRecord(answer: unknown): Answer | null {
-  if (typeof answer !== 'string') return (answer ?? null) as Answer | null;
-  try {
-    return JSON.parse(answer);
-  } catch {
-    return null;
-  }
+  return (typeof answer === 'string' ? readJson<Answer>(answer) : (answer as Answer | undefined)) ?? null;
 }
 
 const iphone: RoundStore = {

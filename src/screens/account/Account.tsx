@@ -3,7 +3,7 @@ import { whenConnected } from '@/core/connectionrequest';
 import { useNavigation } from '@/core/navigation';
 import type { UserProfile } from '@/core/UserProfile';
 import { removePhoneNoPattern } from '@/core/Utils';
-import { useDataContext } from '@/device/useDataContext';
+import { useDataContext } from '@/device';
 import { useTranslate } from '@/i18n/Localization';
 import { systemAlert } from '@/native/systemAlert';
 import { accountUpdate, changesNumber, complaintAbout, formOf } from '@/screens/account/accountForm';
@@ -12,15 +12,22 @@ import { authActions } from '@/store/auth/slice';
 import { useAppSelector } from '@/store/hooks';
 import { profileActions } from '@/store/profile/slice';
 import { useRequest } from '@/store/requestHooks';
-import { SelectField } from '@/ui/ChoiceSheet';
-import { Colors } from '@/ui/Colors';
-import { useCountries } from '@/ui/countries';
-import { EmailField, Fields, NameFields, PhoneField } from '@/ui/Fields';
-import { submit, useForm } from '@/ui/forms';
-import { Header } from '@/ui/Header';
-import { Page } from '@/ui/Page';
-import { ButtonRow, MainButton } from '@/ui/PageParts';
-import { PageTitle } from '@/ui/PageTitle';
+import {
+  ButtonRow,
+  Colors,
+  EmailField,
+  Fields,
+  Header,
+  MainButton,
+  NameFields,
+  Page,
+  PageTitle,
+  PhoneField,
+  SelectField,
+  submit,
+  useCountries,
+  useForm,
+} from '@/ui';
 
 /** The golfer's name, addresses, country and language, to change or to delete. */
 export function Account() {

@@ -12,14 +12,7 @@ import { useAppSelector } from '@/store/hooks';
 import { profileActions } from '@/store/profile/slice';
 import { useRequest } from '@/store/requestHooks';
 import { errorText } from '@/store/unAuthorizedAccess';
-import { Colors } from '@/ui/Colors';
-import { Fonts } from '@/ui/Fonts';
-import { Header } from '@/ui/Header';
-import { Icons } from '@/ui/Icons';
-import { normalize } from '@/ui/normalize';
-import { Page } from '@/ui/Page';
-import { ButtonRow, MainButton, PageText } from '@/ui/PageParts';
-import { useTheme } from '@/ui/theme';
+import { ButtonRow, Colors, Fonts, Header, Icons, MainButton, normalize, Page, PageText, useTheme } from '@/ui';
 
 const UNKNOWN = {
   message:

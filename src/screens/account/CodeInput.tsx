@@ -2,12 +2,7 @@ import { type ComponentRef, useEffect, useRef, useState } from 'react';
 import { Keyboard, StyleSheet, View } from 'react-native';
 import { plainDigits } from '@/core/Utils';
 import { type Phrase, useTranslate } from '@/i18n/Localization';
-import { Colors } from '@/ui/Colors';
-import { Fonts } from '@/ui/Fonts';
-import { normalize } from '@/ui/normalize';
-import { Text } from '@/ui/Text';
-import { TextInput } from '@/ui/TextInput';
-import { useTheme } from '@/ui/theme';
+import { Colors, Fonts, normalize, Text, TextInput, useTheme } from '@/ui';
 
 const CODE_LENGTH = 6;
 const cells = Array.from({ length: CODE_LENGTH }, (_, cell) => cell);

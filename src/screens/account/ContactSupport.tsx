@@ -1,10 +1,6 @@
 import { useNavigation } from '@/core/navigation';
 import { useTranslate } from '@/i18n/Localization';
-import { Header } from '@/ui/Header';
-import { Icons } from '@/ui/Icons';
-import { Page } from '@/ui/Page';
-import { OtherButton, PageText } from '@/ui/PageParts';
-import { PageTitle } from '@/ui/PageTitle';
+import { Header, Icons, OtherButton, Page, PageText, PageTitle } from '@/ui';
 
 /** For golfers whose account has no e-mail address, and who can't be sent a code therefore. */
 export function ContactSupport() {

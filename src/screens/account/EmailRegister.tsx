@@ -5,14 +5,18 @@ import { useTranslate } from '@/i18n/Localization';
 import { wordCapitals } from '@/i18n/wordCapitals';
 import { authActions } from '@/store/auth/slice';
 import { useRequest } from '@/store/requestHooks';
-import { EmailField, Fields } from '@/ui/Fields';
-import { complaintAboutEmail, submit } from '@/ui/forms';
-import { Icons } from '@/ui/Icons';
-import { normalize } from '@/ui/normalize';
-import { Page } from '@/ui/Page';
-import { MainButton } from '@/ui/PageParts';
-import { PageTitle } from '@/ui/PageTitle';
-import { useTheme } from '@/ui/theme';
+import {
+  complaintAboutEmail,
+  EmailField,
+  Fields,
+  Icons,
+  MainButton,
+  normalize,
+  Page,
+  PageTitle,
+  submit,
+  useTheme,
+} from '@/ui';
 
 /** Asks for the e-mail address of a new account whose phone number is known; a code then proves the number. */
 export function EmailRegister() {

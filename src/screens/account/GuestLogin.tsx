@@ -2,12 +2,21 @@ import { useTranslate } from '@/i18n/Localization';
 import { useOpeningSession } from '@/screens/account/signingIn';
 import { authActions } from '@/store/auth/slice';
 import { useRequest } from '@/store/requestHooks';
-import { Fields, PhoneField, TextField } from '@/ui/Fields';
-import { complaintAboutNumber, noNumber, plainNumber, submit, useForm } from '@/ui/forms';
-import { Header } from '@/ui/Header';
-import { Page } from '@/ui/Page';
-import { MainButton, PageText } from '@/ui/PageParts';
-import { PageTitle } from '@/ui/PageTitle';
+import {
+  complaintAboutNumber,
+  Fields,
+  Header,
+  MainButton,
+  noNumber,
+  Page,
+  PageText,
+  PageTitle,
+  PhoneField,
+  plainNumber,
+  submit,
+  TextField,
+  useForm,
+} from '@/ui';
 
 const SHORTEST_ID = 6;
 

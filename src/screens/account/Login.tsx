@@ -13,14 +13,25 @@ import { useFreshStart, useOpeningSession, usePosition } from '@/screens/account
 import { authActions } from '@/store/auth/slice';
 import { useRequest } from '@/store/requestHooks';
 import { answerOf, errorMessage } from '@/store/unAuthorizedAccess';
-import { Colors } from '@/ui/Colors';
-import { Fields, PhoneField } from '@/ui/Fields';
-import { complaintAboutNumber, noNumber, plainNumber, submit, tellAnswer, useForm } from '@/ui/forms';
-import { normalize } from '@/ui/normalize';
-import { Page } from '@/ui/Page';
-import { MainButton, OtherButton, PageText, TextLink } from '@/ui/PageParts';
-import { PageTitle } from '@/ui/PageTitle';
-import { hexToRgbA } from '@/ui/themeColors';
+import {
+  Colors,
+  complaintAboutNumber,
+  Fields,
+  hexToRgbA,
+  MainButton,
+  noNumber,
+  normalize,
+  OtherButton,
+  Page,
+  PageText,
+  PageTitle,
+  PhoneField,
+  plainNumber,
+  submit,
+  TextLink,
+  tellAnswer,
+  useForm,
+} from '@/ui';
 
 const ADVICE = 'please add biometric in this device or allow the permission to access your biometric';
 

@@ -2,8 +2,7 @@ import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useNavigation } from '@/core/navigation';
 import { useTranslate } from '@/i18n/Localization';
-import { normalize } from '@/ui/normalize';
-import { OtherButton, TextLink } from '@/ui/PageParts';
+import { normalize, OtherButton, TextLink } from '@/ui';
 
 type OtherWaysInProps = {
   /** Whether the golfer has an account, or none, and needs the other page therefore. */

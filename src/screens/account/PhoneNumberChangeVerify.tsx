@@ -7,10 +7,7 @@ import { authActions } from '@/store/auth/slice';
 import { profileActions } from '@/store/profile/slice';
 import { useIsRunning, useRequest } from '@/store/requestHooks';
 import { wasAnswered } from '@/store/unAuthorizedAccess';
-import { submit } from '@/ui/forms';
-import { Page } from '@/ui/Page';
-import { MainButton, PageText } from '@/ui/PageParts';
-import { PageTitle } from '@/ui/PageTitle';
+import { MainButton, Page, PageText, PageTitle, submit } from '@/ui';
 
 /** Takes the code that was sent to the golfer's new phone number. */
 export function PhoneNumberChangeVerify() {

@@ -1,13 +1,17 @@
 import { useState } from 'react';
 import { View } from 'react-native';
 import { useTranslate } from '@/i18n/Localization';
-import { OpeningField } from '@/ui/ChoiceSheet';
-import { type CountryEntry, useCountries } from '@/ui/countries';
-import { Icons } from '@/ui/Icons';
-import { normalize } from '@/ui/normalize';
-import { ListRow } from '@/ui/Row';
-import { SearchPicker } from '@/ui/SearchPicker';
-import { Ground, useTheme } from '@/ui/theme';
+import {
+  type CountryEntry,
+  Ground,
+  Icons,
+  ListRow,
+  normalize,
+  OpeningField,
+  SearchPicker,
+  useCountries,
+  useTheme,
+} from '@/ui';
 
 type PickCountryProps = {
   /** What the field shows; its own last choice unless given. */

@@ -4,8 +4,7 @@ import { act, fireEvent, screen } from '@testing-library/react-native';
 import { Image } from 'react-native';
 import { Register } from '@/screens/account/Register';
 import { openScreen } from '@/screens/screenForTests';
-import { Icons } from '@/ui/Icons';
-import { initialsPicture } from '@/ui/profilePicture';
+import { Icons, initialsPicture } from '@/ui';
 
 const sandbox = sandboxForTests();
 afterEach(() => jest.useRealTimers());

@@ -3,9 +3,7 @@ import { useNavigation, useRoute } from '@/core/navigation';
 import { useTranslate } from '@/i18n/Localization';
 import { RegisterPhoto } from '@/screens/account/RegisterPhoto';
 import { SetUpLater } from '@/screens/profile/questions/Pagination';
-import { Page } from '@/ui/Page';
-import { MainButton, PageText } from '@/ui/PageParts';
-import { PageTitle } from '@/ui/PageTitle';
+import { MainButton, Page, PageText, PageTitle } from '@/ui';
 
 /** Opens the set-up of the golfer's profile: a photo here, then the questions, or home with the questions left open. */
 export function Register() {

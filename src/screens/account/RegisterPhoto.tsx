@@ -1,39 +1,21 @@
-import { useState } from 'react';
 import { Image, StyleSheet, useWindowDimensions } from 'react-native';
-import { whenConnected } from '@/core/connectionrequest';
 import { useTranslate } from '@/i18n/Localization';
-import type { Photo } from '@/native/photos/types';
-import { useAppDispatch, useAppSelector } from '@/store/hooks';
-import { profileActions } from '@/store/profile/slice';
-import { Avatar, Badge } from '@/ui/Avatar';
-import { Fonts } from '@/ui/Fonts';
-import { Icons } from '@/ui/Icons';
-import { normalize } from '@/ui/normalize';
-import { PageText } from '@/ui/PageParts';
-import { PhotoChoice } from '@/ui/PhotoChoice';
-import { isInitialsPicture, profilePicture } from '@/ui/profilePicture';
+import { useGolferPhoto } from '@/screens/profile/useGolferPhoto';
+import { Avatar, Badge, Fonts, Icons, isInitialsPicture, normalize, PageText, PhotoChoice, profilePicture } from '@/ui';
 
-/** The golfer's photo, which a tap replaces by a new one that is saved at once. */
+/** The golfer's photo, which a tap replaces by a new one. */
 export function RegisterPhoto() {
   const translate = useTranslate();
-  const dispatch = useAppDispatch();
-  const saved = useAppSelector((state) => state.ProfileReducer.profileDetails?.data?.profile_image);
-  const [shown, setShown] = useState(() => photoOf(saved));
-
-  function replaceBy({ uri, file }: Photo) {
-    setShown(uri);
-    const form = new FormData();
-    form.append('file', file);
-    return whenConnected(() => dispatch(profileActions.updateProfileRequest(form)));
-  }
+  const { picture, isSending, replaceBy } = useGolferPhoto();
+  const photo = photoOf(picture);
 
   const name = translate('add profile picture');
   // Small phones need the room for the rest of the page.
   const size = useWindowDimensions().height < 700 ? 95 : 115;
   return (
     <PhotoChoice name={name} onPhoto={replaceBy}>
-      {shown ? (
-        <Avatar address={shown} size={size} badge={<Badge picture={Icons.camera} size={size / 3} />} />
+      {photo ? (
+        <Avatar address={photo} size={size} badge={<Badge picture={Icons.camera} size={size / 3} />} />
       ) : (
         <Image
           source={Icons.addProfile}
@@ -41,7 +23,7 @@ export function RegisterPhoto() {
           style={{ width: normalize(size), height: normalize(size) }}
         />
       )}
-      <PageText style={[styles.name, { marginTop: normalize(10) }]}>{name}</PageText>
+      <PageText style={[styles.name, { marginTop: normalize(10) }]}>{isSending ? translate('please wait') : name}</PageText>
     </PhotoChoice>
   );
 }

@@ -1,11 +1,20 @@
 import { useNavigation, useRoute } from '@/core/navigation';
 import { useTranslate } from '@/i18n/Localization';
-import { EmailField, Fields, NameFields } from '@/ui/Fields';
-import { complaintAboutEmail, complaintAboutNames, noNames, submit, trimmedNames, useForm } from '@/ui/forms';
-import { Header } from '@/ui/Header';
-import { Page } from '@/ui/Page';
-import { MainButton } from '@/ui/PageParts';
-import { PageTitle } from '@/ui/PageTitle';
+import {
+  complaintAboutEmail,
+  complaintAboutNames,
+  EmailField,
+  Fields,
+  Header,
+  MainButton,
+  NameFields,
+  noNames,
+  Page,
+  PageTitle,
+  submit,
+  trimmedNames,
+  useForm,
+} from '@/ui';
 
 /** Asks who reports a problem where nobody is signed in; the route is `ContactInformation`. */
 export function ReportProblem() {

@@ -5,9 +5,7 @@ import { removePhoneNoPattern } from '@/core/Utils';
 import { useTranslate } from '@/i18n/Localization';
 import { authActions, type PhoneNumber } from '@/store/auth/slice';
 import { useRequest } from '@/store/requestHooks';
-import { Fonts } from '@/ui/Fonts';
-import { normalize } from '@/ui/normalize';
-import { PageText } from '@/ui/PageParts';
+import { Fonts, normalize, PageText } from '@/ui';
 
 /** For how many seconds after each code no other can be asked for. */
 const PAUSE = 60;

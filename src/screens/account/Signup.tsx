@@ -10,26 +10,30 @@ import { OtherWaysIn } from '@/screens/account/OtherWaysIn';
 import { useFreshStart, usePosition } from '@/screens/account/signingIn';
 import { authActions } from '@/store/auth/slice';
 import { useRequest } from '@/store/requestHooks';
-import { CheckBox } from '@/ui/CheckBox';
-import { EmailField, Fields, NameFields, PhoneField } from '@/ui/Fields';
-import { Fonts } from '@/ui/Fonts';
 import {
+  CheckBox,
   complaintAboutEmail,
   complaintAboutNames,
   complaintAboutNumber,
+  EmailField,
+  Fields,
+  Fonts,
+  MainButton,
+  NameFields,
   noNames,
   noNumber,
+  normalize,
+  Page,
+  PageText,
+  PageTitle,
+  PhoneField,
   plainNumber,
   submit,
+  Text,
   tellAnswer,
   trimmedNames,
   useForm,
-} from '@/ui/forms';
-import { normalize } from '@/ui/normalize';
-import { Page } from '@/ui/Page';
-import { MainButton, PageText } from '@/ui/PageParts';
-import { PageTitle } from '@/ui/PageTitle';
-import { Text } from '@/ui/Text';
+} from '@/ui';
 
 /** Creates an account, whose phone number is then proven by a code. */
 export function Signup() {

@@ -1,8 +1,7 @@
 import { useRef, useState } from 'react';
 import { AppConfig } from '@/core/AppConfig';
-import { LocalStorageService } from '@/core/LocalStorageService';
 import { useNavigation, useRoute } from '@/core/navigation';
-import { presentToken } from '@/core/token';
+import { storedToken } from '@/core/token';
 import { useTranslate } from '@/i18n/Localization';
 import { platform } from '@/native/platform';
 import { CodeInput, complaintAboutCode } from '@/screens/account/CodeInput';
@@ -13,10 +12,7 @@ import { useAppDispatch } from '@/store/hooks';
 import { profileActions } from '@/store/profile/slice';
 import { useIsRunning, useRequest } from '@/store/requestHooks';
 import { wasAnswered } from '@/store/unAuthorizedAccess';
-import { submit } from '@/ui/forms';
-import { Page } from '@/ui/Page';
-import { MainButton, PageText, TextLink } from '@/ui/PageParts';
-import { PageTitle } from '@/ui/PageTitle';
+import { MainButton, Page, PageText, PageTitle, submit, TextLink } from '@/ui';
 
 /** Takes the code that was sent for a sign-in or a sign-up; the right one opens the session. */
 export function VerifyPhoneNumber() {
@@ -41,7 +37,7 @@ export function VerifyPhoneNumber() {
 
   function otpReq() {
     return submit(complaintAboutCode(code), async () => {
-      const token = letIn.current ? await storedToken() : null;
+      const token = letIn.current ? await storedToken().catch(() => null) : null;
       if (token) {
         dispatch(profileActions.profiledetailsRequest({ token }));
         return;
@@ -67,13 +63,4 @@ export function VerifyPhoneNumber() {
       />
     </Page>
   );
-}
-
-/** The token of the session that the right code opened, as the next start of the app would find it. */
-async function storedToken(): Promise<string | null> {
-  try {
-    return presentToken(JSON.parse((await LocalStorageService.getItem(AppConfig.TOKEN)) ?? 'null')?.token);
-  } catch {
-    return null;
-  }
 }

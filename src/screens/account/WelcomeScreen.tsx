@@ -6,12 +6,7 @@ import { useNavigation } from '@/core/navigation';
 import { useTranslate } from '@/i18n/Localization';
 import { useAppDispatch, useAppSelector } from '@/store/hooks';
 import { masterActions } from '@/store/master/slice';
-import { Carousel } from '@/ui/Carousel';
-import { Colors } from '@/ui/Colors';
-import { MyStatusBar } from '@/ui/MyStatusBar';
-import { normalize } from '@/ui/normalize';
-import { ButtonRow, MainButton, OtherButton } from '@/ui/PageParts';
-import { SafeAreaViewComp } from '@/ui/SafeAreaViewComp';
+import { ButtonRow, Carousel, Colors, MainButton, MyStatusBar, normalize, OtherButton, SafeAreaViewComp } from '@/ui';
 
 /** What golfers see while signed out: the server's pictures and the two ways in. */
 export function WelcomeScreen() {

@@ -10,7 +10,7 @@ import {
   type Names,
   plainNumber,
   trimmedNames,
-} from '@/ui/forms';
+} from '@/ui';
 
 /** What the account screen holds: the phone number formatted, country and language as profiles have them. */
 export type AccountForm = Names & PhoneNumber & { email: string; country: string; language: string };

@@ -1,9 +1,9 @@
 import { showErrorAlert } from '@/core/ToastMessage';
-import { useDataContext } from '@/device/useDataContext';
+import { useDataContext } from '@/device';
 import { links } from '@/native/links';
 import { platform } from '@/native/platform';
 import { systemAlert } from '@/native/systemAlert';
-import { Icons } from '@/ui/Icons';
+import { Icons } from '@/ui';
 
 /** How golfers prove on this phone who they are; `field` holds the credential in profiles and requests. */
 export function biometricMethod() {

@@ -1,7 +1,7 @@
 import { useFocusEffect } from '@react-navigation/native';
 import { useCallback, useEffect } from 'react';
 import { whenConnected } from '@/core/connectionrequest';
-import { useDataContext } from '@/device/useDataContext';
+import { useDataContext } from '@/device';
 import { useFriendsContext } from '@/social/useFriendsContext';
 import { profileActions } from '@/store/profile/slice';
 import { useIsRunning, useStatus } from '@/store/requestHooks';

@@ -5,25 +5,30 @@ import { whenConnected } from '@/core/connectionrequest';
 import { useNavigation, useRoute } from '@/core/navigation';
 import { useTranslate } from '@/i18n/Localization';
 import { wordCapitals } from '@/i18n/wordCapitals';
-import { MOST_ENTRIES, type Progress, progressOf } from '@/screens/campaign/milestones';
+import { campaignProgress, MOST_ENTRIES, type Progress } from '@/screens/campaign/milestones';
 import { RewardDetails } from '@/screens/campaign/RewardDetails';
 import { RewardLadder } from '@/screens/campaign/RewardLadder';
 import { TamselInviteFriendModal } from '@/screens/campaign/TamselInviteFriendModal';
 import { bullet, wholeText } from '@/screens/campaign/texts';
 import { useAppDispatch, useAppSelector } from '@/store/hooks';
 import { promoActions } from '@/store/promo/slice';
-import { Colors } from '@/ui/Colors';
-import { Figure } from '@/ui/FigureTile';
-import { Fonts } from '@/ui/Fonts';
-import { Header } from '@/ui/Header';
-import { HostedVideo } from '@/ui/HostedVideo';
-import { Icons } from '@/ui/Icons';
-import { normalize } from '@/ui/normalize';
-import { Page } from '@/ui/Page';
-import { ButtonRow, MainButton, OtherButton, PageText } from '@/ui/PageParts';
-import { PageTitle } from '@/ui/PageTitle';
-import { Text } from '@/ui/Text';
-import { Ground } from '@/ui/theme';
+import {
+  ButtonRow,
+  Colors,
+  Figure,
+  Fonts,
+  Ground,
+  Header,
+  HostedVideo,
+  Icons,
+  MainButton,
+  normalize,
+  OtherButton,
+  Page,
+  PageText,
+  PageTitle,
+  Text,
+} from '@/ui';
 
 /** Where the golfer stands in the referral campaign. */
 export function CampaignTracker() {
@@ -34,7 +39,7 @@ export function CampaignTracker() {
   const details = useAppSelector((state) => state.PromoReducer.campaignDetailsRes);
   const video = useAppSelector((state) => state.PromoReducer.campaignDataRes?.videoUrl);
   const [isCalling, setIsCalling] = useState(popup);
-  const progress = progressOf(details);
+  const progress = campaignProgress(details);
 
   useFocusEffect(
     useCallback(() => {

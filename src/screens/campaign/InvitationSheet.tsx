@@ -1,10 +1,7 @@
 import { View } from 'react-native';
 import { useTranslate } from '@/i18n/Localization';
 import type { PhoneNumber } from '@/store/auth/slice';
-import { Fields, PhoneField, TextField } from '@/ui/Fields';
-import { ButtonRow, MainButton, OtherButton, PageText } from '@/ui/PageParts';
-import { PageTitle } from '@/ui/PageTitle';
-import { Sheet } from '@/ui/Sheet';
+import { ButtonRow, Fields, MainButton, OtherButton, PageText, PageTitle, PhoneField, Sheet, TextField } from '@/ui';
 
 export type Guest = PhoneNumber & { name: string };
 

@@ -1,35 +1,43 @@
 import { useCallback, useEffect, useMemo, useRef, useState } from 'react';
 import { Keyboard } from 'react-native';
 import { showErrorAlert } from '@/core/ToastMessage';
+import { isSameLine } from '@/core/Utils';
 import { useTranslate } from '@/i18n/Localization';
 import { type Guest, InvitationSheet } from '@/screens/campaign/InvitationSheet';
 import { invitable, matching } from '@/screens/campaign/invitable';
+import { guestFrom } from '@/social/players/GuestForm';
 import { useFriendsContext } from '@/social/useFriendsContext';
 import type { Contact } from '@/store/friends/records';
 import { friendsActions } from '@/store/friends/slice';
 import { useAppSelector, useAppStore } from '@/store/hooks';
 import { promoActions } from '@/store/promo/slice';
 import { useIsRunning, useRequest, useStatus } from '@/store/requestHooks';
-import { Card } from '@/ui/Card';
-import { Empty } from '@/ui/Empty';
-import { complaintAboutNumber, noNumber, plainNumber, submit } from '@/ui/forms';
-import { Header } from '@/ui/Header';
-import { Icons } from '@/ui/Icons';
-import { List } from '@/ui/List';
-import { Page } from '@/ui/Page';
-import { MainButton, TextLink } from '@/ui/PageParts';
-import { PersonRow, personRowHeight } from '@/ui/Row';
-import { SearchField } from '@/ui/SearchField';
-import { SmallButton } from '@/ui/SmallButton';
+import {
+  Card,
+  complaintAboutNumber,
+  Empty,
+  Header,
+  Icons,
+  List,
+  MainButton,
+  Page,
+  PersonRow,
+  personRowHeight,
+  plainNumber,
+  SearchField,
+  SmallButton,
+  submit,
+  TextLink,
+} from '@/ui';
 
-const nobody: Guest = { name: '', ...noNumber };
+const nobody = { name: '', phone: '' };
 
 /** Invites contacts who aren't members, and anybody by name and number, to the campaign. */
 export function InviteFriendsForCampaign() {
   const translate = useTranslate();
   const { contacts, isLoading, isRefreshing, load, refresh } = useInvitableContacts();
   const [query, setQuery] = useState('');
-  const [guest, setGuest] = useState(nobody);
+  const [guest, setGuest] = useState(() => guestFrom(nobody));
   const [sheet, setSheet] = useState<'typed' | 'contact' | null>(null);
   const invitees = useInvitees();
 
@@ -39,8 +47,6 @@ export function InviteFriendsForCampaign() {
       showErrorAlert(campaignInviteRes?.message);
       Keyboard.dismiss();
       setSheet(null);
-      // The next guest is often of the same country.
-      setGuest(({ country_code }) => ({ ...nobody, country_code }));
       details.send();
     },
   });
@@ -53,20 +59,18 @@ export function InviteFriendsForCampaign() {
     );
   }
 
-  function close() {
-    setGuest(({ country_code }) => (sheet === 'typed' ? nobody : { ...nobody, country_code }));
-    setSheet(null);
+  function open(kind: 'typed' | 'contact', invited: Pick<Guest, 'name' | 'phone'>) {
+    setGuest(guestFrom(invited));
+    setSheet(kind);
   }
 
   const shown = useMemo(() => matching(contacts, query), [contacts, query]);
   const renderContact = (contact: Contact) => (
     <ContactRow
       contact={contact}
-      isInvited={invitees.includes(contact.phone)}
-      onInvite={() => {
-        setGuest(({ country_code }) => ({ name: contact.name, phone: contact.phone, country_code }));
-        setSheet('contact');
-      }}
+      // An invitation holds the number without its country's code.
+      isInvited={invitees.some((phone) => isSameLine(phone, contact.phone))}
+      onInvite={() => open('contact', contact)}
     />
   );
   return (
@@ -76,7 +80,7 @@ export function InviteFriendsForCampaign() {
           <TextLink
             name={translate('invite guest player')}
             picture={Icons.rightarrow}
-            onPress={() => setSheet('typed')}
+            onPress={() => open('typed', nobody)}
           />
           <SearchField value={query} onChangeText={setQuery} placeholder={translate('search name here')} />
           <List
@@ -104,7 +108,7 @@ export function InviteFriendsForCampaign() {
         onChange={(change) => setGuest((now) => ({ ...now, ...change }))}
         busy={invitation.busy}
         onInvite={invite}
-        onClose={close}
+        onClose={() => setSheet(null)}
       />
     </>
   );

@@ -1,19 +1,14 @@
 import { useEffect, useState } from 'react';
 import { whenConnected } from '@/core/connectionrequest';
 import { useTranslate } from '@/i18n/Localization';
-import { milestones, progressOf } from '@/screens/campaign/milestones';
+import { campaignProgress, milestones } from '@/screens/campaign/milestones';
 import { RewardCard } from '@/screens/campaign/RewardCard';
 import { useAppSelector } from '@/store/hooks';
 import { profileActions } from '@/store/profile/slice';
 import type { RedeemedMilestones } from '@/store/promo/records';
 import { promoActions } from '@/store/promo/slice';
 import { useRequest, useStatus } from '@/store/requestHooks';
-import { Card } from '@/ui/Card';
-import { Header } from '@/ui/Header';
-import { Icons } from '@/ui/Icons';
-import { Page } from '@/ui/Page';
-import { MainButton, TextLink } from '@/ui/PageParts';
-import { SmallDialog } from '@/ui/SmallDialog';
+import { Card, Header, Icons, MainButton, Page, SmallDialog, TextLink } from '@/ui';
 
 /** The rewards of the campaign, which golfers redeem here once they have earned them. */
 export function MyRewards() {
@@ -46,7 +41,7 @@ export function MyRewards() {
             <RewardCard
               key={key}
               place={place}
-              progress={progressOf(details)}
+              progress={campaignProgress(details)}
               redeemed={redeemed}
               onRedeem={() => whenConnected(() => redemption.send({ milestone: key }))}
             />

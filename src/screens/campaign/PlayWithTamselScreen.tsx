@@ -2,18 +2,21 @@ import { Image, StyleSheet, View } from 'react-native';
 import { useNavigation } from '@/core/navigation';
 import { useTranslate } from '@/i18n/Localization';
 import { bullet, wholeText } from '@/screens/campaign/texts';
-import { useCampaign } from '@/screens/home/campaign';
-import { Card } from '@/ui/Card';
-import { Colors } from '@/ui/Colors';
-import { Fonts } from '@/ui/Fonts';
-import { Header } from '@/ui/Header';
-import { Icons } from '@/ui/Icons';
-import { normalize } from '@/ui/normalize';
-import { Page } from '@/ui/Page';
-import { MainButton, PageText } from '@/ui/PageParts';
-import { PageTitle } from '@/ui/PageTitle';
-import { Text } from '@/ui/Text';
-import { Ground } from '@/ui/theme';
+import { useCampaign } from '@/screens/home/useCampaign';
+import {
+  Card,
+  Colors,
+  Fonts,
+  Ground,
+  Header,
+  Icons,
+  MainButton,
+  normalize,
+  Page,
+  PageText,
+  PageTitle,
+  Text,
+} from '@/ui';
 
 /** Presents the referral campaign; once it has started, golfers invite others from here. */
 export function PlayWithTamselScreen() {

@@ -2,13 +2,7 @@ import { Image, StyleSheet, View } from 'react-native';
 import { useTranslate } from '@/i18n/Localization';
 import { milestones, type Progress, type RewardState, rewardState } from '@/screens/campaign/milestones';
 import type { RedeemedMilestones } from '@/store/promo/records';
-import { Colors } from '@/ui/Colors';
-import { Fonts } from '@/ui/Fonts';
-import { normalize } from '@/ui/normalize';
-import { MainButton } from '@/ui/PageParts';
-import { ProgressBar } from '@/ui/ProgressBar';
-import { Text } from '@/ui/Text';
-import { useTheme } from '@/ui/theme';
+import { Colors, Fonts, MainButton, normalize, ProgressBar, Text, useTheme } from '@/ui';
 
 type RewardCardProps = {
   place: number;

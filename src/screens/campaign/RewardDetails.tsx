@@ -2,11 +2,7 @@ import { useState } from 'react';
 import { Image, Pressable, StyleSheet, View } from 'react-native';
 import { useTranslate } from '@/i18n/Localization';
 import { milestones, type Progress, rewardState } from '@/screens/campaign/milestones';
-import { Colors } from '@/ui/Colors';
-import { Fonts } from '@/ui/Fonts';
-import { Icons } from '@/ui/Icons';
-import { normalize } from '@/ui/normalize';
-import { Text } from '@/ui/Text';
+import { Colors, Fonts, Icons, normalize, Text } from '@/ui';
 
 /** What each milestone brings; the golfer can fold it away. */
 export function RewardDetails(progress: Progress) {

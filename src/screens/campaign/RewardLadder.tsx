@@ -2,13 +2,7 @@ import { Image, StyleSheet, View } from 'react-native';
 import { useTranslate } from '@/i18n/Localization';
 import { wordCapitals } from '@/i18n/wordCapitals';
 import { getNextThreshold, isReached, MOST_ENTRIES, milestones, type Progress } from '@/screens/campaign/milestones';
-import { Colors } from '@/ui/Colors';
-import { Fonts } from '@/ui/Fonts';
-import { Icons } from '@/ui/Icons';
-import { normalize } from '@/ui/normalize';
-import { ProgressBar } from '@/ui/ProgressBar';
-import { Text } from '@/ui/Text';
-import { Ground } from '@/ui/theme';
+import { Colors, Fonts, Ground, Icons, normalize, ProgressBar, Text } from '@/ui';
 
 /** The rewards as badges above the way that the golfer has come. */
 export function RewardLadder({ sent, accepted }: Progress) {

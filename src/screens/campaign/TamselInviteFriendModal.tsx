@@ -1,6 +1,5 @@
 import { useTranslate } from '@/i18n/Localization';
-import { MainButton, TextLink } from '@/ui/PageParts';
-import { SmallDialog } from '@/ui/SmallDialog';
+import { MainButton, SmallDialog, TextLink } from '@/ui';
 
 type TamselInviteFriendModalProps = {
   isPopUpVisible: boolean;

@@ -1,3 +1,4 @@
+import { phone } from '@sandbox/phone';
 import { sandboxForTests, signedInStore, toasts, untilEnded } from '@sandbox/testing';
 import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
 import type { ComponentType } from 'react';
@@ -66,4 +67,32 @@ test.each([
   openScreen({ PlayWithTamselScreen }, store);
   expect(screen.queryAllByRole('button', { name: 'INVITE PLAYERS' })).toHaveLength(label ? 0 : 1);
   if (label) expect(screen.getByText(label)).toBeOnTheScreen();
+});
+
+test('contacts are invited by their numbers as the phone book writes them, others in the country of the golfer', async () => {
+  const { regular } = sandbox.current.world;
+  regular.profile.country_code = '+61';
+  regular.campaign.invited = [];
+  phone.set({
+    contacts: [
+      { givenName: 'Beatriz', numbers: ['+55 11 95555 0193'] },
+      { givenName: 'Marcus', numbers: ['+1 217 555 0192'] },
+      { givenName: 'Olive', numbers: ['0412 555 019'] },
+    ],
+  });
+  const { store } = await signedInStore(sandbox);
+  openScreen({ InviteFriendsForCampaign }, store);
+  press('IMPORT CONTACTS');
+  const invited = () => regular.campaign.invited.map(({ countryCode, phone: number }) => `${countryCode} ${number}`);
+  for (const number of ['+61 412555019', '+1 2175550192', '+55 11955550193']) {
+    // The last row's button, then the sheet's, once that has come.
+    await waitFor(() => {
+      fireEvent.press(screen.getAllByRole('button', { name: 'INVITE' }).at(-1) as never);
+      expect(invited()).toContain(number);
+    });
+    await waitFor(() => expect(screen.getAllByRole('button', { name: /invited$/i })).toHaveLength(invited().length));
+  }
+  expect(invited()).toHaveLength(3);
+  fireEvent.press(screen.getByRole('link', { name: 'INVITE GUEST PLAYER' }));
+  screen.getByRole('button', { name: 'Select Country, +61' });
 });

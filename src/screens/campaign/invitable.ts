@@ -1,11 +1,9 @@
 import type { Contact } from '@/store/friends/records';
 
-/** Phone numbers are compared by so many digits, since contacts may be kept with their country code. */
-const NUMBER = 10;
-
 /** The contacts who can be invited, by name: neither members nor the golfer. */
 export function invitable(contacts: readonly Contact[], ownPhone: string | undefined): Contact[] {
-  const own = ownPhone ? contacts.findIndex(({ phone }) => phone?.slice(-NUMBER) === ownPhone) : -1;
+  // Contacts may be kept with their country's code.
+  const own = ownPhone ? contacts.findIndex(({ phone }) => phone?.endsWith(ownPhone)) : -1;
   return contacts
     .filter(({ is_user }, index) => index !== own && is_user === false)
     .sort((one, other) => compare(one.name ?? '', other.name ?? ''));

@@ -1,11 +1,11 @@
 import type { Phrase } from '@/i18n/Localization';
 import type { CampaignDetails, Milestone, RedeemedMilestones } from '@/store/promo/records';
-import { Icons } from '@/ui/Icons';
+import { Icons } from '@/ui';
 
 /** What a golfer has got to; counts that the server leaves out are 0. */
 export type Progress = { sent: number; accepted: number };
 
-export function progressOf(details: Partial<CampaignDetails> | null | undefined): Progress {
+export function campaignProgress(details: Partial<CampaignDetails> | null | undefined): Progress {
   return { sent: details?.totalInvitationSent ?? 0, accepted: details?.invitationAccepted ?? 0 };
 }
 

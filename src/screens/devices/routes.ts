@@ -1,5 +1,5 @@
 import type { Pages } from '@/core/navigation';
-import type { DeviceEntry, DeviceInfoRecord, FirmwareOffer } from '@/device/deviceState';
+import type { DeviceEntry, DeviceInfoRecord, FirmwareOffer } from '@/device';
 
 /** `id` names a device's entry in the device list; `data` is the entry itself. */
 type DevicesRoutes = {

@@ -8,24 +8,29 @@ import { fullName } from '@/core/Utils';
 import { useTranslate } from '@/i18n/Localization';
 import { platform } from '@/native/platform';
 import { useMenuEntries } from '@/screens/home/menu/useMenuEntries';
-import { askToSignOut } from '@/screens/home/signOut';
+import { useSignOut } from '@/screens/home/signOut';
 import { useAppDispatch, useAppSelector } from '@/store/hooks';
+import { useCourseBesidesHome } from '@/store/profile/currentCourse';
 import { profileActions } from '@/store/profile/slice';
 import { promoActions } from '@/store/promo/slice';
-import { Avatar } from '@/ui/Avatar';
-import { Card } from '@/ui/Card';
-import { Colors } from '@/ui/Colors';
-import { Fonts } from '@/ui/Fonts';
-import { Header } from '@/ui/Header';
-import { Icons } from '@/ui/Icons';
-import { nativeDriver } from '@/ui/ModalMotion';
-import { normalize } from '@/ui/normalize';
-import { Page } from '@/ui/Page';
-import { MainButton, PageText, TextLink } from '@/ui/PageParts';
-import { PageTitle } from '@/ui/PageTitle';
-import { ListRow } from '@/ui/Row';
-import { Text } from '@/ui/Text';
-import { Ground } from '@/ui/theme';
+import {
+  Avatar,
+  Card,
+  Colors,
+  Fonts,
+  Ground,
+  Header,
+  Icons,
+  ListRow,
+  MainButton,
+  nativeDriver,
+  normalize,
+  Page,
+  PageText,
+  PageTitle,
+  Text,
+  TextLink,
+} from '@/ui';
 
 type DrawerMenuProps = {
   /** The menu is open, or on its way. */
@@ -49,6 +54,7 @@ export function DrawerMenu({ isModalShow, onChange }: DrawerMenuProps) {
   const { width } = useWindowDimensions();
   const [offset] = useState(() => new Animated.Value(-width));
   const { entries, isInCampaign, openCampaign } = useMenuEntries();
+  const askToSignOut = useSignOut();
   useCampaignStatus();
 
   useEffect(() => {
@@ -83,7 +89,7 @@ export function DrawerMenu({ isModalShow, onChange }: DrawerMenuProps) {
             <MainButton
               name={translate('sign out')}
               backgroundColor={Colors.red}
-              onPress={() => askToSignOut(dispatch, closeThen)}
+              onPress={() => askToSignOut(closeThen)}
             />
             <TextLink
               name={translate('report a problem')}
@@ -142,9 +148,7 @@ function useCampaignStatus(): void {
 
 function Golfer({ onPress }: { onPress: () => void }) {
   const profile = useAppSelector((state) => state.ProfileReducer.profileDetails?.data);
-  const course = useAppSelector(
-    ({ ProfileReducer }) => ProfileReducer.selectedCourseResponse ?? ProfileReducer.nearByCourseResponse,
-  );
+  const course = useCourseBesidesHome();
   const whole = fullName(profile ?? {});
   const name = whole.length > NAME ? `${whole.slice(0, SHORT_NAME)}...` : whole;
   const place = [course?.city, course?.stateShort].filter(Boolean).join(', ');

@@ -50,6 +50,8 @@ test('what the golf view reports reaches the devices until the home page goes', 
   await report(125, { percentage: 40 });
   expect(status).toHaveBeenCalledWith(7);
   expect(progress).toHaveBeenCalledWith(40);
+  await report(124, { state: 6 });
+  expect(status).toHaveBeenLastCalledWith(6);
 
   unmount();
   await report(301, { id: 'speaker', action: 'clubSuggestions', data: 0 });

@@ -1,9 +1,13 @@
 import { useEffect, useRef } from 'react';
 import type { Navigation } from '@/core/navigation';
 import { run } from '@/core/run';
-import type { WatchBridgeRequest } from '@/device/deviceList';
-import type { BridgeRequest, DeviceUpdateRequest } from '@/device/golfView/golfViewRequests';
-import { useDataContext } from '@/device/useDataContext';
+import {
+  type BridgeRequest,
+  type DataContextValue,
+  type DeviceUpdateRequest,
+  useDataContext,
+  type WatchBridgeRequest,
+} from '@/device';
 import { golfView } from '@/native/golfView';
 import type { GolfViewAction } from '@/native/golfView/types';
 import { platform } from '@/native/platform';
@@ -83,7 +87,7 @@ export function roundActions({ navigation, dispatch, refresh, forgetPausedRound 
 }
 
 /** What the golf view asks of the golfer's devices, and tells of them. */
-export function deviceActions(context: ReturnType<typeof useDataContext>): GolfViewActions {
+export function deviceActions(context: DataContextValue): GolfViewActions {
   const { handleBridgeRequest, handleWatchBridgeRequest, DEVICE } = context;
   const onIphone = platform.os === 'ios';
   return {

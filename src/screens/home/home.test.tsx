@@ -4,12 +4,14 @@ import { renderHook, waitFor } from '@testing-library/react-native';
 import type { ReactNode } from 'react';
 import { Provider } from 'react-redux';
 import { AppConfig } from '@/core/AppConfig';
+import { dataContextValue } from '@/device/dataContext';
+import { DataContext } from '@/device/useDataContext';
 import { currentLanguage, switchLanguage } from '@/i18n/Localization';
 import { countNew, importantOnes } from '@/screens/home/homeNotifications';
 import { offerAppUpdate } from '@/screens/home/offerAppUpdate';
 import { useProfileLanguage } from '@/screens/home/profileLanguage';
 import { sendPushToken } from '@/screens/home/sendPushToken';
-import { askToSignOut } from '@/screens/home/signOut';
+import { useSignOut } from '@/screens/home/signOut';
 import type { AppNotification } from '@/store/friends/records';
 
 const sandbox = sandboxForTests();
@@ -36,7 +38,14 @@ test('without a connection a golfer can still sign out; the push token waits', a
   await sendPushToken(store.dispatch);
   await waitFor(() => expect(sandbox.current.world.regular.profile.fcm_token_android).toBe(phone.pushToken));
   phone.set({ connected: false });
-  askToSignOut(store.dispatch);
+  const { result } = renderHook(useSignOut, {
+    wrapper: ({ children }: { children: ReactNode }) => (
+      <Provider store={store}>
+        <DataContext.Provider value={dataContextValue()}>{children}</DataContext.Provider>
+      </Provider>
+    ),
+  });
+  result.current();
   phone.answerAlert('YES');
   await waitFor(() => expect(toasts()).toEqual(['User logged out successfully', 'Please connect with internet!']));
   expect([store.getState().AuthReducer.getTokenResponse, phone.pushToken]).toEqual([null, expect.any(String)]);

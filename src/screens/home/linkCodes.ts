@@ -3,9 +3,9 @@ import { codeOfLink } from '@/core/codeOfLink';
 import { useRoute } from '@/core/navigation';
 import { run } from '@/core/run';
 import { showErrorAlert } from '@/core/ToastMessage';
-import { BLEController } from '@/device/BLEController';
-import { useDataContext } from '@/device/useDataContext';
+import { useDataContext } from '@/device';
 import { translate } from '@/i18n/Localization';
+import { golfView } from '@/native/golfView';
 import { useFriendsContext } from '@/social/useFriendsContext';
 import { friendsActions } from '@/store/friends/slice';
 import { useRequest } from '@/store/requestHooks';
@@ -23,23 +23,22 @@ export function useLinkCodes(tournaments: Tournaments): void {
   const link = useRoute<'Summary'>().params?.code;
 
   const invitation = useRequest(friendsActions, 'checkInvitation', {
-    success({ invitationRes }) {
+    async success({ invitationRes }) {
       const { team_id: teamId, isJoined } = invitationRes?.data ?? {};
-      if (!teamId) return;
-      BLEController.isInRound(() => (isJoined === true ? sendTeamViewer(teamId) : openInvitationModal(teamId)));
+      if (!teamId || (await golfView.isInRound()) !== false) return;
+      if (isJoined === true) sendTeamViewer(teamId);
+      else openInvitationModal(teamId);
     },
   });
 
   const follow = useRef((_code: string) => {});
   useEffect(() => {
-    follow.current = (code) => {
+    follow.current = async (code) => {
       if (code.startsWith('CV_')) invitation.send({ invitation_code: code });
       else if (tournaments === 'refused') showErrorAlert(translate("You don't have permission to join the Tournament"));
-      else if (tournaments === 'open') {
-        BLEController.isInRound(() => {
-          setTournamentCode(code);
-          openLeaderBoard(true, true);
-        });
+      else if (tournaments === 'open' && (await golfView.isInRound()) === false) {
+        setTournamentCode(code);
+        openLeaderBoard(true, true);
       }
     };
   });

@@ -1,6 +1,6 @@
 import { useEffect, useRef } from 'react';
 import { run } from '@/core/run';
-import { useDataContext } from '@/device/useDataContext';
+import { useDataContext } from '@/device';
 import { appState } from '@/native/appState';
 
 /** A golfer who was away for no longer, in milliseconds, finds all as it was. */

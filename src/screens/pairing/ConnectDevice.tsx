@@ -2,18 +2,12 @@ import { useEffect } from 'react';
 import { Image, StyleSheet, View } from 'react-native';
 import { useNavigation } from '@/core/navigation';
 import { createValues } from '@/core/values';
-import { BLEController } from '@/device/BLEController';
-import { useDataContext } from '@/device/useDataContext';
+import { BLEController, useDataContext } from '@/device';
 import { useTranslate } from '@/i18n/Localization';
 import { appState } from '@/native/appState';
-import { isBluetoothOn } from '@/screens/pairing/isBluetoothOn';
 import { useCatalogue } from '@/screens/pairing/useCatalogue';
 import { useAppSelector } from '@/store/hooks';
-import { Icons } from '@/ui/Icons';
-import { normalize } from '@/ui/normalize';
-import { Page } from '@/ui/Page';
-import { ButtonRow, MainButton, OtherButton } from '@/ui/PageParts';
-import { PageTitle } from '@/ui/PageTitle';
+import { ButtonRow, Icons, MainButton, normalize, OtherButton, Page, PageTitle } from '@/ui';
 
 /** Whether the golfer wants to go on once Bluetooth is on, which Android lets its own pages ask for. */
 const wish = createValues(() => ({ waitsForBluetooth: false }));
@@ -37,13 +31,11 @@ export function ConnectDevice() {
     navigation.navigate('DeviceProcess');
   }, [bluetoothStatus, navigation]);
 
-  function begin() {
+  async function begin() {
     wish.set('waitsForBluetooth', false);
-    BLEController.askBTPermissionAndroid(async (isAllowed) => {
-      if (!isAllowed) return;
-      if (await isBluetoothOn()) navigation.navigate('DeviceProcess');
-      else wish.set('waitsForBluetooth', true);
-    });
+    if (!(await BLEController.askBTPermissionAndroid())) return;
+    if (await BLEController.checkBlueTooth()) navigation.navigate('DeviceProcess');
+    else wish.set('waitsForBluetooth', true);
   }
 
   function decline() {

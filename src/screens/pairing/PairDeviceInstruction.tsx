@@ -4,12 +4,7 @@ import { useTranslate } from '@/i18n/Localization';
 import { links } from '@/native/links';
 import { useWayOn } from '@/screens/pairing/waysOn';
 import { useAppSelector } from '@/store/hooks';
-import { Header } from '@/ui/Header';
-import { Icons } from '@/ui/Icons';
-import { normalize } from '@/ui/normalize';
-import { Page } from '@/ui/Page';
-import { MainButton, PageText, TextLink } from '@/ui/PageParts';
-import { PageTitle } from '@/ui/PageTitle';
+import { Header, Icons, MainButton, normalize, Page, PageText, PageTitle, TextLink } from '@/ui';
 
 /** Sends the golfer to the phone's own settings, where a speaker is paired for its sound. */
 export function PairDeviceInstruction() {

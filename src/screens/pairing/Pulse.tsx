@@ -1,9 +1,6 @@
 import { type ReactNode, useEffect, useState } from 'react';
 import { Animated, Easing, Image, StyleSheet, View } from 'react-native';
-import { Icons } from '@/ui/Icons';
-import { nativeDriver } from '@/ui/ModalMotion';
-import { normalize } from '@/ui/normalize';
-import { useTheme } from '@/ui/theme';
+import { Icons, nativeDriver, normalize, useTheme } from '@/ui';
 
 /** Of the way up, and of the way back, in milliseconds. */
 const BEAT = 800;

@@ -2,13 +2,7 @@ import { Image, StyleSheet, View } from 'react-native';
 import { useNavigation } from '@/core/navigation';
 import { useAppDispatch } from '@/store/hooks';
 import { profileActions } from '@/store/profile/slice';
-import { Card } from '@/ui/Card';
-import { Colors } from '@/ui/Colors';
-import { Header } from '@/ui/Header';
-import { Icons } from '@/ui/Icons';
-import { normalize } from '@/ui/normalize';
-import { Page } from '@/ui/Page';
-import { MainButton, PageText } from '@/ui/PageParts';
+import { Card, Colors, Header, Icons, MainButton, normalize, Page, PageText } from '@/ui';
 
 const REQUEST = 'Please scan the QR code for connecting your device';
 

@@ -1,7 +1,7 @@
 import { useCallback, useEffect } from 'react';
 import { whenConnected } from '@/core/connectionrequest';
 import { getCountryName } from '@/core/Utils';
-import { useDataContext } from '@/device/useDataContext';
+import { useDataContext } from '@/device';
 import { useAppDispatch, useAppSelector } from '@/store/hooks';
 import { masterActions } from '@/store/master/slice';
 

@@ -1,6 +1,6 @@
 import { useEffect, useState } from 'react';
 import { useNavigation } from '@/core/navigation';
-import { useDataContext } from '@/device/useDataContext';
+import { useDataContext } from '@/device';
 import { useAppSelector } from '@/store/hooks';
 
 /** The way on from the set-up of a device: home, or to the profile of a new account. */

@@ -7,15 +7,7 @@ import { YourGameMode } from '@/screens/settings/YourGameMode';
 import { YourTheme } from '@/screens/settings/YourTheme';
 import { useAppSelector } from '@/store/hooks';
 import { useProfileField } from '@/store/profile/useProfileField';
-import { Card } from '@/ui/Card';
-import { SelectField } from '@/ui/ChoiceSheet';
-import { Header } from '@/ui/Header';
-import { Icons } from '@/ui/Icons';
-import { Page } from '@/ui/Page';
-import { PageTitle } from '@/ui/PageTitle';
-import { ListRow } from '@/ui/Row';
-import { SwitchRow } from '@/ui/SwitchRow';
-import { useTheme } from '@/ui/theme';
+import { Card, Header, Icons, ListRow, Page, PageTitle, SelectField, SwitchRow, useTheme } from '@/ui';
 
 /** How the app looks, what it tells the golfer of, and what others get to see. Each change is saved at once. */
 export function Settings() {

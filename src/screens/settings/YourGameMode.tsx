@@ -1,9 +1,7 @@
 import { useTranslate } from '@/i18n/Localization';
 import { useAppSelector } from '@/store/hooks';
 import { useProfileField } from '@/store/profile/useProfileField';
-import { Card } from '@/ui/Card';
-import { Icons } from '@/ui/Icons';
-import { PictureOptions } from '@/ui/PictureOptions';
+import { Card, Icons, PictureOptions } from '@/ui';
 
 type MapLook = 'dark_mode' | 'clasic_mode' | 'light_mode';
 

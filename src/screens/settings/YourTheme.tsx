@@ -4,8 +4,7 @@ import { useTranslate } from '@/i18n/Localization';
 import { useAppDispatch } from '@/store/hooks';
 import { profileActions } from '@/store/profile/slice';
 import { useProfileField } from '@/store/profile/useProfileField';
-import { Card } from '@/ui/Card';
-import { PictureOptions } from '@/ui/PictureOptions';
+import { Card, PictureOptions } from '@/ui';
 
 /** Has the golfer choose the app's colours, which change at once. */
 export function YourTheme() {

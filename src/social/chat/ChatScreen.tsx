@@ -14,10 +14,7 @@ import type { ChatMessage, ChatRoom } from '@/store/chat/records';
 import { chatActions } from '@/store/chat/slice';
 import { useAppSelector } from '@/store/hooks';
 import { useIsRunning } from '@/store/requestHooks';
-import { Header } from '@/ui/Header';
-import { List } from '@/ui/List';
-import { Page } from '@/ui/Page';
-import { PageText } from '@/ui/PageParts';
+import { Header, List, Page, PageText } from '@/ui';
 
 const NO_LONGER_FRIENDS =
   "You can't reply to this conversation. This conversation has been \n disabled since you are no longer friend with this user.";
@@ -34,14 +31,22 @@ export function ChatScreen() {
 function Room({ id, listed }: { id: string; listed: Partial<ChatRoom> }) {
   const golferId = useAppSelector((state) => state.ProfileReducer.profileDetails?.data?._id) ?? '';
   const { room, messages, isLoading, loadOlder, change, remove } = useRoom(id, golferId, (message) =>
-    writing.endEdit(message),
+    writing.forget(message),
   );
   const known = { ...listed, ...room };
   const name = known.room_name ?? known.name ?? '';
 
   const list = useRef<FlatList<ChatMessage>>(null);
   const showNewest = () => list.current?.scrollToOffset({ offset: 0, animated: true });
-  const writing = useWriting({ room: id, golferId, name, messages, change, remove, onSent: showNewest });
+  const writing = useWriting({
+    room: { ...known, _id: id },
+    golferId,
+    name,
+    messages,
+    change,
+    remove,
+    onSent: showNewest,
+  });
   const [menu, setMenu] = useState<{ of: string; place: MenuPlace } | null>(null);
   const [photo, setPhoto] = useState<ChatMessage | null>(null);
   const [seesPhoto, setSeesPhoto] = useState(false);
@@ -115,7 +120,8 @@ function Room({ id, listed }: { id: string; listed: Partial<ChatRoom> }) {
   );
 }
 
-const keyOf = ({ _id, custom_id }: ChatMessage) => _id ?? custom_id ?? '';
+/** A message keeps it when it arrives, and its menu stays open. */
+const keyOf = ({ _id, custom_id }: ChatMessage) => custom_id || _id || '';
 
 /** The day on which a message was written, unless the one before it was written then too. */
 function dayAbove({ createdAt }: ChatMessage, older: ChatMessage | undefined): string | undefined {

@@ -5,16 +5,19 @@ import { KeyboardPictures } from '@/native/keyboardPictures';
 import type { Photo } from '@/native/photos/types';
 import { type Draft, isSendable, pictureOf } from '@/social/chat/messages';
 import { SharpeningPicture } from '@/social/chat/SharpeningPicture';
-import { Colors } from '@/ui/Colors';
-import { useTypedField } from '@/ui/Fields';
-import { Fonts } from '@/ui/Fonts';
-import { Icons } from '@/ui/Icons';
-import { normalize } from '@/ui/normalize';
-import { useOnePress } from '@/ui/PageParts';
-import { PhotoChoice } from '@/ui/PhotoChoice';
-import { Text } from '@/ui/Text';
-import { TextInput } from '@/ui/TextInput';
-import { Ground, useTheme } from '@/ui/theme';
+import {
+  Colors,
+  Fonts,
+  Ground,
+  Icons,
+  normalize,
+  PhotoChoice,
+  Text,
+  TextInput,
+  useOnePress,
+  useTheme,
+  useTypedField,
+} from '@/ui';
 
 /** The field grows with its text up to here, and then scrolls. */
 const MOST_LINES = 6;

@@ -11,13 +11,7 @@ import type { ChatRoom } from '@/store/chat/records';
 import { chatActions } from '@/store/chat/slice';
 import { useAppSelector } from '@/store/hooks';
 import { useRequest } from '@/store/requestHooks';
-import { Header } from '@/ui/Header';
-import { Icons } from '@/ui/Icons';
-import { List } from '@/ui/List';
-import { Page } from '@/ui/Page';
-import { PageTitle } from '@/ui/PageTitle';
-import { personRowHeight } from '@/ui/Row';
-import { SearchField } from '@/ui/SearchField';
+import { Header, Icons, List, Page, PageTitle, personRowHeight, SearchField } from '@/ui';
 
 /** Before a new room opens, in milliseconds. */
 const ROOM_READY = 1000;

@@ -7,10 +7,7 @@ import { MessageText } from '@/social/chat/MessageText';
 import { kindOf, pictureOf } from '@/social/chat/messages';
 import { SharpeningPicture } from '@/social/chat/SharpeningPicture';
 import type { ChatMessage, QuotedMessage } from '@/store/chat/records';
-import { Colors } from '@/ui/Colors';
-import { Fonts } from '@/ui/Fonts';
-import { normalize } from '@/ui/normalize';
-import { Text } from '@/ui/Text';
+import { Colors, Fonts, normalize, Text } from '@/ui';
 
 type LongPress = (event: GestureResponderEvent) => void;
 

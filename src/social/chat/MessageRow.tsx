@@ -1,15 +1,11 @@
 import { memo, useRef } from 'react';
 import { Dimensions, type GestureResponderEvent, Image, Pressable, StyleSheet, View } from 'react-native';
 import { formatDate } from '@/core/Utils';
+import { useTranslate } from '@/i18n/Localization';
 import { MessageContent } from '@/social/chat/MessageContent';
 import { type MenuEntry, menuOf } from '@/social/chat/messages';
 import type { ChatMessage } from '@/store/chat/records';
-import { Colors } from '@/ui/Colors';
-import { Fonts } from '@/ui/Fonts';
-import { Icons } from '@/ui/Icons';
-import { normalize } from '@/ui/normalize';
-import { Text } from '@/ui/Text';
-import { Ground, useTheme } from '@/ui/theme';
+import { Colors, Fonts, Ground, Icons, normalize, Text, useTheme } from '@/ui';
 
 /** The theme's blue would hardly show. */
 const SEEN_ON_DARK = '#5C8DFF';
@@ -104,9 +100,12 @@ function Day({ name }: { name: string }) {
 }
 
 function TimeAndTick({ message, isOwn }: { message: ChatMessage; isOwn: boolean }) {
+  const translate = useTranslate();
   const { faint, accent, isLight } = useTheme();
   const side = normalize(14);
   const seen = isLight ? accent : SEEN_ON_DARK;
+  const arrived = message.is_seen ? 'Seen' : 'Sent';
+  const state = message._id ? arrived : 'Not sent yet';
   return (
     <View style={[styles.row, { gap: normalize(4) }]}>
       <Text style={[styles.small, { color: faint, fontSize: normalize(10), lineHeight: normalize(14) }]}>
@@ -114,9 +113,10 @@ function TimeAndTick({ message, isOwn }: { message: ChatMessage; isOwn: boolean 
       </Text>
       {isOwn && (
         <Image
-          source={Icons.seen}
+          accessible
+          source={message._id ? Icons.seen : Icons.round_timer}
           role="img"
-          aria-label={message.is_seen ? 'Seen' : 'Sent'}
+          aria-label={translate(state)}
           resizeMode="contain"
           tintColor={message.is_seen ? seen : Colors.grey}
           style={{ width: side, height: side }}

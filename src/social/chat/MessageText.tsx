@@ -1,10 +1,7 @@
 import { type GestureResponderEvent, StyleSheet } from 'react-native';
 import { links } from '@/native/links';
 import { addressOf, separateNumberWithText } from '@/social/chat/messageTokens';
-import { Colors } from '@/ui/Colors';
-import { Fonts } from '@/ui/Fonts';
-import { normalize } from '@/ui/normalize';
-import { Text } from '@/ui/Text';
+import { Colors, Fonts, normalize, Text } from '@/ui';
 
 type MessageTextProps = {
   text: string | null | undefined;

@@ -2,11 +2,7 @@ import { StyleSheet, View } from 'react-native';
 import { shorten } from '@/core/Utils';
 import { SharpeningPicture } from '@/social/chat/SharpeningPicture';
 import type { ChatMessage } from '@/store/chat/records';
-import { Colors } from '@/ui/Colors';
-import { Fonts } from '@/ui/Fonts';
-import { ModalLayer } from '@/ui/ModalLayer';
-import { normalize } from '@/ui/normalize';
-import { Text } from '@/ui/Text';
+import { Colors, Fonts, ModalLayer, normalize, Text } from '@/ui';
 
 type PhotoViewerProps = {
   /** Stays while the viewer goes away. */

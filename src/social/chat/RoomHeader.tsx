@@ -1,12 +1,7 @@
 import { StyleSheet, View } from 'react-native';
 import { shorten } from '@/core/Utils';
 import type { ChatRoom } from '@/store/chat/records';
-import { Avatar } from '@/ui/Avatar';
-import { Fonts } from '@/ui/Fonts';
-import { normalize } from '@/ui/normalize';
-import { initialsPicture } from '@/ui/profilePicture';
-import { Text } from '@/ui/Text';
-import { useTheme } from '@/ui/theme';
+import { Avatar, Fonts, initialsPicture, normalize, Text, useTheme } from '@/ui';
 
 /** With whom one chats; what isn't known yet keeps its room. */
 export function RoomHeader({ room, name }: { room: Partial<ChatRoom>; name: string }) {

@@ -2,12 +2,7 @@ import { StyleSheet, View } from 'react-native';
 import { shorten } from '@/core/Utils';
 import { roomTime } from '@/social/chat/rooms';
 import type { ChatRoom } from '@/store/chat/records';
-import { Fonts } from '@/ui/Fonts';
-import { normalize } from '@/ui/normalize';
-import { initialsPicture } from '@/ui/profilePicture';
-import { PersonRow } from '@/ui/Row';
-import { Text } from '@/ui/Text';
-import { useTheme } from '@/ui/theme';
+import { Fonts, initialsPicture, normalize, PersonRow, Text, useTheme } from '@/ui';
 
 type RoomRowProps = { room: ChatRoom; hasLine: boolean; onOpen: (room: ChatRoom) => void };
 

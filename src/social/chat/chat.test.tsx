@@ -1,12 +1,20 @@
 import { phone } from '@sandbox/phone';
 import { deleteMessage, readRoom, type WorldMessage, writeMessage } from '@sandbox/server/world/chats';
-import { sandboxForTests, signedInStore, toasts } from '@sandbox/testing';
-import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
+import type { Golfer } from '@sandbox/server/world/golfers';
+import { sandboxForTests, signedInStore, toasts, untilEnded } from '@sandbox/testing';
+import { act, fireEvent, renderHook, screen, waitFor } from '@testing-library/react-native';
 import { FlatList } from 'react-native';
+import { Provider } from 'react-redux';
 import { SocketSservice } from '@/api/SocketSservice';
+import { sleep } from '@/core/sleep';
+import { deviceState } from '@/device/deviceState';
 import { openScreen } from '@/screens/screenForTests';
 import { ChatScreen } from '@/social/chat/ChatScreen';
+import { useDelivery } from '@/social/chat/catchUp';
 import { ListMessage } from '@/social/chat/ListMessage';
+import { unsentTexts } from '@/social/chat/unsentTexts';
+import type { Store } from '@/store';
+import { authActions } from '@/store/auth/slice';
 import type { ChatMessage } from '@/store/chat/records';
 
 const sandbox = sandboxForTests();
@@ -15,7 +23,6 @@ afterEach(() => {
   SocketSservice.disconnect();
 });
 
-const OFFLINE = 'Please connect with internet!';
 const golfer = (name: string) => {
   const found = [...sandbox.current.world.golfers.values()].find(({ profile }) => profile.first_name === name);
   if (!found) throw new Error(`There is no ${name}.`);
@@ -59,39 +66,67 @@ const choose = async (text: string, entry: string) => {
   return act(async () => fireEvent.press(screen.getByRole('menuitem', { name: entry })));
 };
 
-test('without a connection nothing counts as sent, and the text waits in its field', async () => {
-  const { connect } = await openRoom();
-  const before = texts();
-  write('Are you there?');
-  phone.set({ connected: false });
-  await press('Send');
-  phone.set({ connected: true });
-  SocketSservice.disconnect();
-  await press('Send');
-  expect(toasts()).toContain(OFFLINE);
-  expect(texts()).toEqual(before);
-  expect(field().props.value).toBe('Are you there?');
+const waiting = () => screen.queryAllByRole('img', { name: 'Not sent yet' }).length;
+const send = async (...written: string[]) => {
+  for (const text of written) {
+    write(text);
+    await press('Send');
+  }
+};
 
-  await connect();
-  await press('Send');
-  await waitFor(() => expect(sent()).toEqual(['Are you there?', ...before, ...sent().slice(before.length + 1)]));
-  expect(texts()[0]).toBe('Are you there?');
-  expect(field().props.value).toBe('');
+/** What the app does on any page. */
+function deliverFor(store: Store) {
+  deviceState.set('store', store);
+  return renderHook(useDelivery, { wrapper: ({ children }) => <Provider store={store}>{children}</Provider> });
+}
+
+/** The connection that the phone had taken for alive ends, and another one is there. */
+async function connectAnew(connect: () => Promise<void>) {
+  phone.set({ traffic: 'all' });
+  await act(async () => {
+    SocketSservice.disconnect();
+    await connect();
+  });
+}
+
+test.each<[string, Partial<typeof phone>]>([
+  ['nothing passed', { traffic: 'none' }],
+  ['only answers got lost', { traffic: 'outgoing' }],
+  ['the phone knew that it had none', { connected: false }],
+])('what is written without a connection arrives once and in order: %s', async (_, state) => {
+  const { store, connect } = await openRoom();
+  const [newest] = texts();
+  phone.set(state);
+  await send('One', 'Two', 'Three');
+  expect(texts().slice(0, 4)).toEqual(['Three', 'Two', 'One', newest]);
+  expect(waiting()).toBe(3);
+  screen.unmount();
+
+  // More than a page, and at first the server can't tell.
+  await waitFor(() => expect(sent().includes('Three')).toBe(state.traffic === 'outgoing'));
+  for (let count = 1; count <= 25; count++) await adaWrites(`${count}`);
+  sandbox.play('broken@chat/chats');
+  deliverFor(store);
+  phone.set({ connected: true });
+  await connectAnew(connect);
+  await waitFor(() => expect(sandbox.current.requests.at(-1)?.path).toMatch('chat/chats'));
+  sandbox.play('');
+  await waitFor(() => expect(unsentTexts(sandbox.current.world.regular.profile._id)).toEqual([]));
+  const own = sent().filter((text) => ['One', 'Two', 'Three'].includes(text));
+  expect(own).toEqual(['Three', 'Two', 'One']);
 });
 
-test('after a lost connection the room knows what happened meanwhile, and sends what got lost', async () => {
+test('after a lost connection the room knows what happened meanwhile', async () => {
   const { connect } = await openRoom();
   const [newest] = roomWithAda().messages as [WorldMessage];
-  // The phone hasn't noticed yet.
-  jest.spyOn(SocketSservice.socket as object as { emit: () => void }, 'emit').mockImplementation();
-  write('Four is fine.');
-  await press('Send');
-  SocketSservice.disconnect();
+  phone.set({ traffic: 'none' });
+  await send('Four is fine.');
   deleteMessage(sandbox.current, golfer('Ada'), newest.custom_id);
   await adaWrites('Make it five.');
 
-  await connect();
+  await connectAnew(connect);
   await waitFor(() => expect(sent().slice(0, 2)).toEqual(['Four is fine.', 'Make it five.']));
+  await waitFor(() => expect(waiting()).toBe(0));
   expect(texts().slice(0, 2)).toEqual(['Four is fine.', 'Make it five.']);
   expect(texts()).not.toContain(newest.text);
   await adaWrites('See you.');
@@ -100,12 +135,98 @@ test('after a lost connection the room knows what happened meanwhile, and sends 
   await waitFor(() => expect(thread().every(({ is_seen }) => is_seen)).toBe(true));
 });
 
+test('a message that comes before the missed ones leaves no gap', async () => {
+  const { connect } = await openRoom();
+  phone.set({ traffic: 'none' });
+  for (let count = 1; count <= 25; count++) await adaWrites(`${count}`);
+  sandbox.play('broken@chat/chats');
+  await connectAnew(connect);
+  await waitFor(() => expect(toasts()).toContain('Something went wrong in the sandbox.'));
+  await adaWrites('Hello?');
+  await waitFor(() => expect(texts()[0]).toBe('Hello?'));
+  sandbox.play('');
+  await waitFor(() => expect(texts()[1]).toBe('25'));
+  fireEvent(screen.UNSAFE_getByType(FlatList), 'endReached');
+  await waitFor(() => expect(texts().length).toBeGreaterThan(20));
+  expect(texts()).toEqual(sent().slice(0, texts().length));
+});
+
+test.each([
+  ['deletion', () => choose('You should.', 'Delete')],
+  [
+    'change',
+    async () => {
+      await choose('You should.', 'Edit');
+      await send('You should not.');
+    },
+  ],
+])('a %s that fails is taken back', async (_, change) => {
+  await openRoom();
+  const before = texts();
+  sandbox.play('broken@chat/edit broken@chat/delete');
+  await change();
+  await waitFor(() => expect(toasts()).toEqual(['Something went wrong in the sandbox.']));
+  await waitFor(() => expect(texts()).toEqual(before));
+});
+
+test('a text that is deleted before it has arrived stays away', async () => {
+  const { connect } = await openRoom();
+  phone.set({ traffic: 'outgoing' });
+  await send('Oops', 'Fine');
+  await choose('Oops', 'Delete');
+  expect(texts()).not.toContain('Oops');
+  await waitFor(() => expect(sent().slice(0, 2)).toEqual(['Fine', 'Oops']));
+  await connectAnew(connect);
+  await waitFor(() => expect(sent()).not.toContain('Oops'));
+  expect(texts().slice(0, 2)).toEqual(['Fine', sent()[1]]);
+});
+
+test('texts wait for their golfer while others use the phone', async () => {
+  const { store } = await openRoom();
+  phone.set({ connected: false });
+  await send('From Miles');
+  screen.unmount();
+  phone.set({ connected: true });
+  const signOut = async (signedIn: Store) => {
+    signedIn.dispatch(authActions.logoutRequest());
+    await untilEnded(signedIn, authActions.logoutRequest.type);
+  };
+  const openApp = async (who: Golfer) => {
+    const { store, token } = await signedInStore(sandbox, who);
+    const app = deliverFor(store);
+    SocketSservice.connect(token);
+    await waitFor(() => expect(SocketSservice.isConnected).toBe(true));
+    return { store, ...app };
+  };
+  await signOut(store);
+  const ada = await openApp(golfer('Ada'));
+  await sleep(100);
+  expect(sent()).not.toContain('From Miles');
+  await signOut(ada.store);
+  ada.unmount();
+  await openApp(sandbox.current.world.regular);
+  await waitFor(() => expect(roomWithAda().messages[0]).toMatchObject({ text: 'From Miles' }));
+  expect(roomWithAda().messages[0]?.from_id).toBe(sandbox.current.world.regular.profile._id);
+});
+
 test('an edit changes its message', async () => {
   await openRoom();
   await choose('You should.', 'Edit');
   write('You really should.');
   await press('Send');
   await waitFor(() => expect(sent()[1]).toBe('You really should.'));
+});
+
+test('an answer is an ordinary text once the other message is gone', async () => {
+  await openRoom();
+  const [{ text, custom_id }] = roomWithAda().messages as [WorldMessage];
+  await choose(text, 'Reply');
+  expect(screen.getAllByText(text)).toHaveLength(2);
+  deleteMessage(sandbox.current, golfer('Ada'), custom_id);
+  await waitFor(() => expect(screen.queryByText(text)).toBeNull());
+  await send('Never mind.');
+  await waitFor(() => expect(sent()[0]).toBe('Never mind.'));
+  expect(thread()[0]?.replied_on).toBeNull();
 });
 
 test.each([
@@ -134,8 +255,9 @@ test('only what the server knows can be answered, and nothing once the friendshi
   write('On my way.');
   await press('Send');
   fireEvent(screen.getByText('On my way.'), 'longPress', { nativeEvent: { pageY: 0 } });
-  screen.getByRole('menuitem', { name: 'Edit' });
+  screen.getByRole('menuitem', { name: 'Delete' });
   expect(screen.queryByRole('menuitem', { name: 'Reply' })).toBeNull();
+  await screen.findByRole('menuitem', { name: 'Reply' });
 
   const { profile } = sandbox.current.world.regular;
   act(() => {

@@ -91,12 +91,15 @@ export function kindOf({ text, files, replied_on }: ChatMessage): ContentKind {
 
 export type MenuEntry = 'Reply' | 'Edit' | 'Copy' | 'Delete';
 
-/** What can be done with a message; the server knows the ones to change or delete by their `custom_id`. */
+/**
+ * What can be done with a message; the server knows the ones to change or delete by their `custom_id`. Those that it
+ * doesn't have yet can only be taken back.
+ */
 export function menuOf({ _id, custom_id, from_id, files }: ChatMessage, golferId: string): MenuEntry[] {
   const isOwn = from_id === golferId;
   const entries: [MenuEntry, unknown][] = [
     ['Reply', _id],
-    ['Edit', isOwn && custom_id && files?.length === 0],
+    ['Edit', _id && isOwn && custom_id && files?.length === 0],
     ['Copy', !files?.[0]?.file],
     ['Delete', custom_id],
   ];

@@ -1,4 +1,13 @@
-import { allSeen, emptyThread, withChange, withNew, withNewest, withOlder, withoutMessage } from '@/social/chat/thread';
+import {
+  allSeen,
+  emptyThread,
+  withChange,
+  withNew,
+  withNewest,
+  withOlder,
+  withoutDeletion,
+  withoutMessage,
+} from '@/social/chat/thread';
 import type { ChatMessage } from '@/store/chat/records';
 
 /** "a" is a message that the server has, "a?" one that this phone has sent and "a…" a photo on its way. */
@@ -37,7 +46,7 @@ test('messages without any id are no copies of each other', () => {
 test('an answer from before it was read leaves a message read', () => {
   const read = allSeen(thread('b… a'));
   const docs = messages('b a').map((each) => ({ ...each, is_seen: false }));
-  const renewed = withNewest(read, { docs, isOnly: true, listedBefore: read.messages }).thread;
+  const renewed = withNewest(read, { docs, isAll: true, listedBefore: read.messages }).thread;
   for (const { messages: now } of [renewed, withChange(read, docs[0] as ChatMessage)]) {
     expect(now.map(({ _id, is_seen }) => [_id, is_seen])).toEqual([
       ['b', true],
@@ -52,27 +61,35 @@ test('an older page adds what is neither listed nor deleted', () => {
   expect(withOlder(open, messages('d c'))).toBe(open);
 });
 
+test('a message that could not be deleted is back in its place', () => {
+  const dated = messages('c b a').map((each, age) => ({ ...each, createdAt: `${9 - age}` }));
+  for (const message of dated) {
+    const open = { ...emptyThread, messages: dated };
+    expect(withoutDeletion(withoutMessage(open, message), message)).toEqual(open);
+  }
+});
+
 test.each([
   { what: 'the first page', before: '', page: 'c b', after: 'c b' },
   { what: 'what arrived while it was on its way', before: '', since: 'd', page: 'c b', after: 'd c b' },
   { what: 'news, with the older messages after them', before: 'c b a', page: 'e d c b', after: 'e d c b a' },
   { what: 'a deletion', before: 'd c b a', page: 'd b', after: 'd b a', gone: 'c' },
-  { what: 'a deletion in a room of one page', before: 'c b a', page: 'c', isOnly: true, after: 'c', gone: 'b a' },
-  { what: 'own texts that came through', before: 'd? c b', page: 'e d c', after: 'e d c b' },
-  { what: 'own texts that got lost', before: 'd? c b', page: 'e c b', after: 'd? e c b', lost: 'd?' },
-  { what: 'the first text of a room that got lost', before: 'a?', page: '', isOnly: true, after: 'a?', lost: 'a?' },
-  { what: 'own texts of just now', before: 'c b', since: 'd?', page: 'c b', after: 'd? c b' },
+  { what: 'a deletion in a room of one page', before: 'c b a', page: 'c', isAll: true, after: 'c', gone: 'b a' },
   { what: 'photos on their way', before: 'd… c b', page: 'c b', after: 'd… c b' },
-  { what: 'more than a page', before: 'd? c b a', page: 'z y', after: 'z y', isReplaced: true },
+  { what: 'a text that got to the server twice', before: 'b', page: 'c c b', after: 'c b' },
+  { what: 'more than a page', before: 'c b a', page: 'z y', after: 'z y', isReplaced: true },
+  // A message arrived over the new connection before the page did, and an earlier page never came.
+  { what: 'more than a page, and one', before: 'b a', since: 'z', page: 'z y', after: 'z y', isReplaced: true },
+  { what: 'more than a page at last', lost: 'b a', before: 'y b a', page: 'z y', after: 'z y', isReplaced: true },
 ])(
   'the newest page brings $what',
-  ({ before, since = '', page, isOnly = false, after, lost = '', gone = '', ...expected }) => {
+  ({ lost, before, since = '', page, isAll = false, after, gone = '', isReplaced = false }) => {
     const listedBefore = messages(before);
     const open = { ...emptyThread, messages: [...messages(since), ...listedBefore] };
-    const renewed = withNewest(open, { docs: messages(page), isOnly, listedBefore });
+    const listedWhenLost = lost ? messages(lost) : null;
+    const renewed = withNewest(open, { docs: messages(page), isAll, listedBefore, listedWhenLost });
     expect(names(renewed.thread.messages)).toBe(after);
-    expect(names(renewed.lost)).toBe(lost);
     expect(names(renewed.gone)).toBe(gone);
-    expect(renewed.isReplaced).toBe(expected.isReplaced ?? false);
+    expect(renewed.isReplaced).toBe(isReplaced);
   },
 );

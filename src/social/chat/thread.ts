@@ -12,10 +12,13 @@ type Named = Pick<ChatMessage, '_id' | 'custom_id'>;
 
 export const emptyThread: Thread = { messages: [], deleted: [] };
 
-/** A message has no `_id` on the phone that has just sent it, and from old phones no `custom_id`. */
+/**
+ * A message has no `_id` on the phone that has just sent it, and from old phones no `custom_id`. One that got to the
+ * server twice is still one.
+ */
 export function isSame(one: Named, other: Named): boolean {
-  if (one._id && other._id) return one._id === other._id;
-  return Boolean(one.custom_id) && one.custom_id === other.custom_id;
+  if (one.custom_id && other.custom_id) return one.custom_id === other.custom_id;
+  return Boolean(one._id) && one._id === other._id;
 }
 
 const holds = (messages: readonly Named[], message: Named) => messages.some((each) => isSame(each, message));
@@ -41,6 +44,16 @@ export function withoutMessage({ messages, deleted }: Thread, message: Named): T
   return { messages: messages.filter((each) => !isSame(each, message)), deleted: [...deleted, message] };
 }
 
+/** Puts a message back that could not be deleted. */
+export function withoutDeletion({ messages, deleted }: Thread, message: ChatMessage): Thread {
+  const older = messages.findIndex(({ _id, createdAt }) => _id && createdAt < message.createdAt);
+  const place = older < 0 ? messages.length : older;
+  return {
+    messages: holds(messages, message) ? messages : messages.toSpliced(place, 0, message),
+    deleted: deleted.filter((each) => !isSame(each, message)),
+  };
+}
+
 /** Takes away the placeholder of a photo that never got to the server. */
 export function withoutUpload(thread: Thread, upload: Named): Thread {
   return { ...thread, messages: thread.messages.filter((each) => each.files !== null || !isSame(each, upload)) };
@@ -52,31 +65,33 @@ export function allSeen(thread: Thread): Thread {
 
 /** Adds a page of older messages; those that moved there from a listed page are skipped. */
 export function withOlder(thread: Thread, page: readonly ChatMessage[]): Thread {
-  const older = page.filter((message) => !holds(thread.messages, message) && !holds(thread.deleted, message));
+  const older = once(page).filter((message) => !holds(thread.messages, message) && !holds(thread.deleted, message));
   return older.length ? { ...thread, messages: [...thread.messages, ...older] } : thread;
 }
 
-type NewestPage = {
+const once = (page: readonly ChatMessage[]) => page.filter((message, index) => !holds(page.slice(0, index), message));
+
+type Newest = {
   docs: readonly ChatMessage[];
-  /** The room has no other page. */
-  isOnly: boolean;
-  /** The messages that were listed when the page was asked for. */
+  /** The room has no others. */
+  isAll: boolean;
+  /** The messages that were listed when these were asked for … */
   listedBefore: readonly ChatMessage[];
+  /** … and those listed when the connection was lost, if nothing has been read since: after them some may be missing. */
+  listedWhenLost?: readonly ChatMessage[] | null;
 };
 
 type Renewed = {
   thread: Thread;
-  /** More than a page has come since: what was listed before is gone, and the pages begin anew. */
+  /** These don't reach back to what was listed, which is gone: the pages begin anew. */
   isReplaced: boolean;
-  /** Own texts that the server never got. */
-  lost: ChatMessage[];
   /** Deleted meanwhile, by either side. */
   gone: ChatMessage[];
 };
 
-/** Brings a thread up to date with the newest page, which knows what was written, changed and deleted meanwhile. */
-export function withNewest(thread: Thread, { docs, isOnly, listedBefore }: NewestPage): Renewed {
-  const page = docs
+/** Brings a thread up to date with the newest messages, which show what was written, changed and deleted meanwhile. */
+export function withNewest(thread: Thread, { docs, isAll, listedBefore, listedWhenLost }: Newest): Renewed {
+  const newest = once(docs)
     .filter((message) => !holds(thread.deleted, message))
     .map((message) =>
       renewed(
@@ -84,19 +99,18 @@ export function withNewest(thread: Thread, { docs, isOnly, listedBefore }: Newes
         thread.messages.find((listed) => isSame(listed, message)),
       ),
     );
-  const places = thread.messages.map((message) => holds(page, message));
-  const covered = isOnly ? places.length : places.lastIndexOf(true) + 1;
-  const isReplaced = covered === 0 && listedBefore.some(({ _id }) => _id);
+  const known = (listedWhenLost ?? listedBefore).filter(({ _id }) => _id);
+  const isReplaced = !isAll && known.length > 0 && !known.some((message) => holds(docs, message));
+  const lastCovered = isAll || isReplaced ? -1 : thread.messages.findLastIndex((each) => holds(newest, each));
+  const covered = lastCovered < 0 ? thread.messages.length : lastCovered + 1;
 
-  const missing = thread.messages.slice(0, covered || places.length).filter((message) => !holds(page, message));
-  const lost: ChatMessage[] = [];
   const gone: ChatMessage[] = [];
-  const stillToCome = missing.filter((message) => {
+  const stillToCome = thread.messages.slice(0, covered).filter((message) => {
+    if (holds(newest, message)) return false;
     if (message.files === null || !holds(listedBefore, message)) return true;
-    if (isReplaced) return false;
-    (message._id ? gone : lost).push(message);
-    return !message._id;
+    if (!isReplaced) gone.push(message);
+    return false;
   });
-  const older = isReplaced ? [] : thread.messages.slice(covered || places.length);
-  return { thread: { ...thread, messages: [...stillToCome, ...page, ...older] }, isReplaced, lost, gone };
+  const older = thread.messages.slice(covered);
+  return { thread: { ...thread, messages: [...stillToCome, ...newest, ...older] }, isReplaced, gone };
 }

@@ -1,7 +1,8 @@
-import { useCallback, useEffect, useRef, useState } from 'react';
+import { useCallback, useEffect, useMemo, useRef, useState } from 'react';
 import { SocketSservice } from '@/api/SocketSservice';
-import { whenConnected } from '@/core/connectionrequest';
-import { outgoing } from '@/social/chat/messages';
+import { sleep } from '@/core/sleep';
+import { catchUp, type NewestMessages, openRoom, tellRead } from '@/social/chat/catchUp';
+import { useLasting } from '@/social/chat/lasting';
 import {
   allSeen,
   emptyThread,
@@ -13,6 +14,7 @@ import {
   withOlder,
   withoutMessage,
 } from '@/social/chat/thread';
+import { useUnsentTexts } from '@/social/chat/unsentTexts';
 import { useRealtime, useReconnection } from '@/social/realtime';
 import type { ChatMessage, ChatPage, ChatRoom } from '@/store/chat/records';
 import { chatActions } from '@/store/chat/slice';
@@ -29,6 +31,7 @@ type Paging = { page: number; pages: number; repeatsLast: boolean };
 export type Room = {
   /** What the server knows of it; null until it has told. */
   room: ChatRoom | null;
+  /** Newest first; own texts that the server doesn't have yet come before all others. */
   messages: readonly ChatMessage[];
   isLoading: boolean;
   loadOlder(): void;
@@ -53,32 +56,35 @@ export function useRoom(id: string, golferId: string, onDeleted: (message: ChatM
 
   const [isLoading, setIsLoading] = useState(false);
   const paging = useRef<Paging>({ page: 0, pages: 0, repeatsLast: false });
-  /** Only the answer to the last page asked for counts. */
+  /** Changes when the pages no longer stand as they did, so that an older one under way doesn't fit any more. */
   const turn = useRef(0);
+  /** The messages that were listed when a connection was lost, until the newest ones have been read. */
+  const listedWhenLost = useRef<Thread['messages'] | null>(null);
 
-  async function load(page: number): Promise<ChatPage | null> {
-    const thisTurn = ++turn.current;
-    setIsLoading(true);
-    const answer = await ask<ChatPage>(chatActions.chatListRequest({ id, page }));
-    if (thisTurn !== turn.current) return null;
-    setIsLoading(false);
-    return answer?.data ?? null;
-  }
+  const beginReading = useLasting(() => {
+    const listedBefore = latest.current.messages;
+    const isFirst = paging.current.page === 0;
+    if (isFirst) setIsLoading(true);
+    return (newest: NewestMessages | null) => {
+      if (isFirst) setIsLoading(false);
+      if (newest) show(newest, listedBefore);
+    };
+  });
 
-  async function loadNewest(listedBefore: Thread['messages']) {
-    const answer = await load(1);
-    if (!answer) return;
-    const { docs, pages } = answer.data;
-    const renewed = withNewest(latest.current, { docs, isOnly: pages <= 1, listedBefore });
+  function show({ docs, read, pages, roomData }: NewestMessages, listedBefore: Thread['messages']) {
+    const lists = { listedBefore, listedWhenLost: listedWhenLost.current };
+    const renewed = withNewest(latest.current, { docs, isAll: pages <= read, ...lists });
+    listedWhenLost.current = null;
     change(() => renewed.thread);
-    if (answer.roomData) setRoom(answer.roomData);
-    const isFirst = renewed.isReplaced || paging.current.page === 0;
-    paging.current = isFirst
-      ? { page: 1, pages, repeatsLast: false }
-      : // What was deleted meanwhile has moved the others.
-        { page: paging.current.page, pages, repeatsLast: true };
+    if (roomData) setRoom(roomData);
+    const beginsAnew = renewed.isReplaced || paging.current.page === 0;
+    if (beginsAnew || renewed.gone.length) {
+      turn.current++;
+      setIsLoading(false);
+    }
+    // What was deleted meanwhile has moved the others.
+    paging.current = { page: beginsAnew ? read : paging.current.page, pages, repeatsLast: !beginsAnew };
     renewed.gone.forEach(onDeleted);
-    for (const message of renewed.lost) SocketSservice.emit(events.sendMessage, outgoing(message, id));
   }
 
   const isWaiting = useRef(false);
@@ -87,25 +93,28 @@ export function useRoom(id: string, golferId: string, onDeleted: (message: ChatM
     if (isWaiting.current || isLoading || !hasMore()) return;
     isWaiting.current = true;
     const turnBefore = turn.current;
-    await new Promise((resolve) => setTimeout(resolve, PAUSE));
+    await sleep(PAUSE);
     isWaiting.current = false;
     if (turnBefore !== turn.current) return;
-    await whenConnected(async () => {
-      let before: Thread;
-      do {
-        const { page, repeatsLast } = paging.current;
-        paging.current.repeatsLast = false;
-        const answer = await load(repeatsLast ? page : page + 1);
-        if (!answer) {
-          paging.current.repeatsLast ||= repeatsLast;
-          return;
-        }
-        Object.assign(paging.current, { page: answer.data.page, pages: answer.data.pages });
-        before = latest.current;
-        change((now) => withOlder(now, answer.data.docs));
-        // New messages may have moved those that are listed to this page.
-      } while (before === latest.current && hasMore());
-    });
+    setIsLoading(true);
+    let before: Thread;
+    do {
+      const { page, repeatsLast } = paging.current;
+      paging.current.repeatsLast = false;
+      const request = chatActions.chatListRequest({ id, page: repeatsLast ? page : page + 1 });
+      const answer = await ask<ChatPage>(request);
+      if (turnBefore !== turn.current) return;
+      if (!answer) {
+        paging.current.repeatsLast ||= repeatsLast;
+        break;
+      }
+      const { data } = answer.data;
+      Object.assign(paging.current, { page: data.page, pages: data.pages });
+      before = latest.current;
+      change((now) => withOlder(now, data.docs));
+      // New messages may have moved those that are listed to this page.
+    } while (before === latest.current && hasMore());
+    setIsLoading(false);
   }
 
   function remove(message: ChatMessage) {
@@ -114,29 +123,32 @@ export function useRoom(id: string, golferId: string, onDeleted: (message: ChatM
     change((now) => withoutMessage(now, message));
   }
 
-  const tellSeen = () => SocketSservice.emit(events.seenStatus, { room: id });
-  function catchUp() {
-    if (!id) return;
-    // What is written from now on goes over the new connection and isn't lost, though the page may not have it yet.
-    const listedBefore = latest.current.messages;
-    whenConnected(() => loadNewest(listedBefore));
-    tellSeen();
-  }
-
-  const open = useRef(catchUp);
+  const renew = useLasting(() => {
+    catchUp(id, { tells: true });
+    tellRead(id);
+  });
   useEffect(() => {
-    open.current();
+    if (!id) return;
+    const leave = openRoom(id, beginReading);
+    renew();
     return () => {
       turn.current++;
+      leave(latest.current.messages);
     };
-  }, []);
-  useReconnection(catchUp, { firstToo: true });
+  }, [id, beginReading, renew]);
+  useReconnection(
+    () => {
+      listedWhenLost.current ??= latest.current.messages;
+      if (id) renew();
+    },
+    { firstToo: true },
+  );
 
   const own = (event: string) => (id && golferId ? event + golferId : null);
   useRealtime<ChatMessage>(own(events.getMessage), (message) => {
     if (message.room_id !== id) return;
     change((now) => withNew(now, message));
-    tellSeen();
+    tellRead(id);
   });
   useRealtime<{ room: string }>(own(events.seenStatus), (seen) => {
     if (seen.room === id) change(allSeen);
@@ -155,5 +167,7 @@ export function useRoom(id: string, golferId: string, onDeleted: (message: ChatM
     if (changed._id === id) setRoom(changed);
   });
 
-  return { room, messages: thread.messages, isLoading, loadOlder, change, remove };
+  const unsent = useUnsentTexts(golferId, id);
+  const messages = useMemo(() => [...unsent, ...thread.messages], [unsent, thread.messages]);
+  return { room, messages, isLoading, loadOlder, change, remove };
 }

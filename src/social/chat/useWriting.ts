@@ -1,33 +1,29 @@
 import { useState } from 'react';
-import { SocketSservice } from '@/api/SocketSservice';
 import { whenConnected } from '@/core/connectionrequest';
 import type { Photo } from '@/native/photos/types';
+import { catchUp, sendText } from '@/social/chat/catchUp';
 import { useLasting } from '@/social/chat/lasting';
-import {
-  type Draft,
-  emptyDraft,
-  isSendable,
-  outgoing,
-  uploadPlaceholder,
-  writtenMessage,
-} from '@/social/chat/messages';
-import { withChange, withNew, withoutUpload } from '@/social/chat/thread';
+import { type Draft, emptyDraft, isSendable, uploadPlaceholder, writtenMessage } from '@/social/chat/messages';
+import { isSame, withChange, withNew, withoutDeletion, withoutUpload } from '@/social/chat/thread';
+import { withdrawUnsent } from '@/social/chat/unsentTexts';
 import type { Room } from '@/social/chat/useRoom';
 import { friendsOperations } from '@/social/friendsContext';
-import { whenRealtime } from '@/social/realtime';
-import type { ChatMessage } from '@/store/chat/records';
+import type { ChatMessage, ChatRoom } from '@/store/chat/records';
 import { chatActions } from '@/store/chat/slice';
 import { useAnswers } from '@/store/requestHooks';
 
 type Writing = Pick<Room, 'messages' | 'change' | 'remove'> & {
-  room: string;
+  room: Partial<ChatRoom> & { _id: string };
   golferId: string;
   /** Of the other side. */
   name: string;
   onSent: () => void;
 };
 
-/** What the golfer writes, changes and deletes in a room. Nothing counts as sent before there is a connection. */
+/**
+ * What the golfer writes, changes and deletes in a room. A text waits for its connection; what else fails is undone, and
+ * the golfer is told.
+ */
 export function useWriting({ room, golferId, name, messages, change, remove, onSent }: Writing) {
   const ask = useAnswers();
   const [draft, setDraft] = useState(emptyDraft);
@@ -38,33 +34,39 @@ export function useWriting({ room, golferId, name, messages, change, remove, onS
     onSent();
   }
 
-  function sendEdit() {
-    const chat_id = draft.editing;
+  function sendWritten() {
+    const { text, replyTo } = draft;
+    const newest = messages.find(({ _id }) => _id)?.createdAt ?? room.last_message_at ?? '';
+    const custom_id = newId();
+    const written = writtenMessage({ text, golferId, custom_id, replyTo, name });
+    sendText({ ...written, custom_id, room_id: room._id, after: newest });
+    finish();
+  }
+
+  async function sendEdit() {
+    const { editing: chat_id } = draft;
     const text = draft.text.trim();
     const message = messages.find(({ custom_id }) => custom_id === chat_id);
     if (message) change((thread) => withChange(thread, { ...message, text }));
     finish();
-    return whenConnected(() => void ask(chatActions.editChatRequest({ chat_id, text })));
+    if (await ask(chatActions.editChatRequest({ chat_id, text }))) return;
+    if (message) change((thread) => withChange(thread, message));
+    setDraft((now) => (now === emptyDraft ? { ...emptyDraft, text, editing: chat_id } : now));
+    catchUp(room._id);
   }
 
   // What stands in the composer once the connection is sure, be it more than at the press.
-  const sendDraft = useLasting(() => {
-    const { text, photo, replyTo } = draft;
-    if (!isSendable(draft)) return;
-    if (photo && !replyTo) {
-      upload(photo.file, text);
-    } else {
-      const message = writtenMessage({ text, golferId, custom_id: newId(), replyTo, name });
-      change((thread) => withNew(thread, message));
-      SocketSservice.emit(SocketSservice.events.sendMessage, outgoing(message, room));
-    }
+  const sendPhoto = useLasting(() => {
+    const { text, photo } = draft;
+    if (!photo) return;
+    upload(photo.file, text);
     finish();
   });
 
   async function upload(file: Blob, text: string) {
     const custom_id = newId();
     const form = new FormData();
-    form.append('room_id', room);
+    form.append('room_id', room._id);
     form.append('text', text.trim());
     form.append('files', file);
     form.append('custom_id', custom_id);
@@ -74,29 +76,45 @@ export function useWriting({ room, golferId, name, messages, change, remove, onS
     change((thread) =>
       answer ? withChange(thread, { ...answer.data, custom_id }) : withoutUpload(thread, placeholder),
     );
+    // Only the answer may have got lost, and the room may have been opened anew.
+    catchUp(room._id);
   }
 
-  /** The edit of a message ends with the message. */
-  const endEdit = ({ custom_id }: ChatMessage) =>
-    setDraft((now) => (now.editing && now.editing === custom_id ? { ...now, editing: '' } : now));
+  /** What is written ends to change a message, or to answer it, once that is deleted. */
+  function forget(message: ChatMessage) {
+    setDraft((now) => {
+      const editing = now.editing === message.custom_id ? '' : now.editing;
+      const replyTo = now.replyTo && isSame(now.replyTo, message) ? null : now.replyTo;
+      return editing === now.editing && replyTo === now.replyTo ? now : { ...now, editing, replyTo };
+    });
+  }
+
+  async function deleteMessage(message: ChatMessage) {
+    remove(message);
+    forget(message);
+    setDraft((now) => ({ ...now, text: '' }));
+    if (!message._id) {
+      withdrawUnsent(message);
+    } else if (!(await ask(chatActions.deleteChatRequest(message.custom_id ?? '')))) {
+      change((thread) => withoutDeletion(thread, message));
+      catchUp(room._id);
+    }
+  }
 
   return {
     draft,
     update: (changes: Partial<Draft>) => setDraft((now) => ({ ...now, ...changes })),
     send() {
-      if (draft.editing) return sendEdit();
-      return draft.photo && !draft.replyTo ? whenConnected(sendDraft) : whenRealtime(sendDraft);
+      if (!isSendable(draft)) return;
+      if (draft.editing) sendEdit();
+      else if (draft.photo && !draft.replyTo) return whenConnected(sendPhoto);
+      else sendWritten();
     },
     /** Goes out at once, with what is written so far; the text stays. */
     sendPicture: ({ file }: Photo) => whenConnected(() => void upload(file, draft.text)),
     reply: (message: ChatMessage) => setDraft((now) => ({ ...now, ...(now.editing && emptyDraft), replyTo: message })),
     edit: ({ text, custom_id = '' }: ChatMessage) => setDraft({ ...emptyDraft, text, editing: custom_id }),
-    endEdit,
-    delete(message: ChatMessage) {
-      remove(message);
-      endEdit(message);
-      setDraft((now) => ({ ...now, text: '' }));
-      whenConnected(() => void ask(chatActions.deleteChatRequest(message.custom_id ?? '')));
-    },
+    forget,
+    delete: deleteMessage,
   };
 }

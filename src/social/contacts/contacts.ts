@@ -1,6 +1,6 @@
 import { whenConnected } from '@/core/connectionrequest';
-import { plainDigits } from '@/core/Utils';
-import { deviceStore } from '@/device/deviceState';
+import { phoneNumberOf, plainDigits } from '@/core/Utils';
+import { deviceStore } from '@/device';
 import { translate } from '@/i18n/Localization';
 import { contacts } from '@/native/contacts';
 import type { PhoneContact } from '@/native/contacts/types';
@@ -8,12 +8,24 @@ import { contactsCache } from '@/native/contactsCache';
 import type { CachedContact } from '@/native/contactsCache/types';
 import { links } from '@/native/links';
 import { systemAlert } from '@/native/systemAlert';
+import type { PhoneNumber } from '@/store/auth/slice';
 import type { Contact } from '@/store/friends/records';
 import { friendsActions } from '@/store/friends/slice';
+import { ask } from '@/store/requestHooks';
+
+/** How the phone book writes the numbers that the server knows by their digits: only there a "+" tells of a country. */
+const written = new Map<string, string>();
+
+/** What an invitation to somebody of the phone book wants, or to a typed number; "" gives the golfer's own country. */
+export function invitedNumber(phone: string): PhoneNumber {
+  const ownCode = deviceStore().getState().ProfileReducer.profileDetails?.data?.country_code;
+  return phoneNumberOf(written.get(phone) ?? phone, ownCode || '+1');
+}
 
 /**
- * Has the server say which numbers of the phone book belong to golfers; `contactSync` brings the answer. Tells whether
- * anything was sent: nothing is without the golfer's permission, without numbers and without a connection.
+ * Has the server say which numbers of the phone book belong to golfers, and waits for its answer, which `contactSync`
+ * brings. Tells whether anything was sent: nothing is without the golfer's permission, without numbers and without a
+ * connection.
  */
 export async function getContacts(): Promise<boolean> {
   const reason = { title: 'Contacts', message: translate('Corvane Game want to access your contacts') };
@@ -28,9 +40,9 @@ export async function getContacts(): Promise<boolean> {
   const found = numbersOf(people);
   if (found.length === 0) return false;
   let isSent = false;
-  await whenConnected(() => {
-    deviceStore().dispatch(friendsActions.contactSyncRequest({ contacts: found }));
+  await whenConnected(async () => {
     isSent = true;
+    await ask(deviceStore(), friendsActions.contactSyncRequest({ contacts: found }));
   });
   return isSent;
 }
@@ -41,7 +53,9 @@ function numbersOf(people: readonly PhoneContact[]): Contact[] {
   for (const { name, numbers } of people) {
     for (const number of numbers) {
       const phone = plainDigits(number).replace(/\D/g, '');
-      if (phone && !found.has(phone)) found.set(phone, { phone, name, is_user: false });
+      if (!phone) continue;
+      if (!found.has(phone)) found.set(phone, { phone, name, is_user: false });
+      if (!written.has(phone) || number.includes('+')) written.set(phone, number);
     }
   }
   return [...found.values()];
@@ -59,4 +73,7 @@ export async function getAllContacts(callback: (kept: CachedContact[]) => void):
   if (kept) callback(kept);
 }
 
-export const forgetContacts = () => contactsCache.drop().catch(() => undefined);
+export function forgetContacts(): Promise<void> {
+  written.clear();
+  return contactsCache.drop().catch(() => undefined);
+}

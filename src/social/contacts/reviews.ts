@@ -2,7 +2,7 @@ import dayjs from 'dayjs';
 import { AppConfig } from '@/core/AppConfig';
 import { LocalStorageService } from '@/core/LocalStorageService';
 import { showErrorAlert } from '@/core/ToastMessage';
-import { deviceStore } from '@/device/deviceState';
+import { deviceStore } from '@/device';
 import { platform } from '@/native/platform';
 import { storeReview } from '@/native/storeReview';
 

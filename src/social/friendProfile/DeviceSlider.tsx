@@ -1,6 +1,5 @@
 import { Image, Pressable, StyleSheet } from 'react-native';
-import { normalize } from '@/ui/normalize';
-import { Pager } from '@/ui/Pager';
+import { normalize, Pager } from '@/ui';
 
 type Device = {
   name: string;

@@ -6,11 +6,7 @@ import { useTranslate } from '@/i18n/Localization';
 import type { FriendSummary } from '@/store/friends/records';
 import { friendsActions } from '@/store/friends/slice';
 import { useRequest } from '@/store/requestHooks';
-import { Avatar } from '@/ui/Avatar';
-import { FigureTile, TileRow } from '@/ui/FigureTile';
-import { normalize } from '@/ui/normalize';
-import { PageTitle } from '@/ui/PageTitle';
-import { Sheet } from '@/ui/Sheet';
+import { Avatar, FigureTile, normalize, PageTitle, Sheet, TileRow } from '@/ui';
 
 type ViewFriendProfileProps = {
   isVisible?: boolean;

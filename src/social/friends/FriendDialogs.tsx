@@ -1,11 +1,8 @@
 import { useState } from 'react';
 import { translate as translateNow, useTranslate } from '@/i18n/Localization';
-import type { Person } from '@/social/friends/people';
+import type { Person } from '@/social/friends/listedPeople';
 import type { Question } from '@/social/friends/useFriendActions';
-import { DialogBox } from '@/ui/DialogBox';
-import { Icons } from '@/ui/Icons';
-import { ListRow } from '@/ui/Row';
-import { Sheet } from '@/ui/Sheet';
+import { DialogBox, Icons, ListRow, Sheet } from '@/ui';
 
 type FriendQuestionProps = {
   question: Question | null;

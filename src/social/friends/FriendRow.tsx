@@ -2,17 +2,13 @@ import { createContext, useContext } from 'react';
 import { Image, Pressable, StyleSheet, View } from 'react-native';
 import { setPhoneNoPatternRight } from '@/core/Utils';
 import { useTranslate } from '@/i18n/Localization';
-import { golferId, nameOf, type Person } from '@/social/friends/people';
+import { golferId, nameOf, type Person } from '@/social/friends/listedPeople';
 import type { Purpose } from '@/social/friends/tabs';
 import { friendsOperations } from '@/social/friendsContext';
 import { guestWith, handleSelect, isPlaying, removeGuest, useRound } from '@/social/players/choosing';
 import { invitedPlayers, isInvited } from '@/social/players/invitedPlayers';
 import type { FriendsTab } from '@/social/routes';
-import { Icons } from '@/ui/Icons';
-import { normalize } from '@/ui/normalize';
-import { PersonRow } from '@/ui/Row';
-import { SmallButton } from '@/ui/SmallButton';
-import { useTheme } from '@/ui/theme';
+import { Icons, normalize, PersonRow, SmallButton, useTheme } from '@/ui';
 
 /** What a row asks the page for. */
 export type RowAction =

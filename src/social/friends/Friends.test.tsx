@@ -88,6 +88,15 @@ test("players and guests go into the round and out of it; leaving brings the wat
   });
   press('✓  Invited');
   expect(roundPlayers.get('guestUser')).toEqual({});
+  type('박');
+  await waitFor(() => {
+    press('INVITE');
+    expect(Object.values(roundPlayers.get('guestUser'))).toEqual([
+      { name: '지우 박', phone: '25550195', country_code: '+82' },
+    ]);
+  });
+  expect(screen.getAllByText('지우 박')).toHaveLength(1);
+  press('✓  Invited');
   expect(run.get('modalHideShow')).toBe(false);
   page.cover();
   expect(run.get('modalHideShow')).toBe(true);

@@ -7,8 +7,8 @@ import { useTranslate } from '@/i18n/Localization';
 import { ViewFriendProfile } from '@/social/friendProfile/ViewFriendProfile';
 import { FriendMenu, FriendQuestion } from '@/social/friends/FriendDialogs';
 import { FriendRow, Invited, type RowAction } from '@/social/friends/FriendRow';
+import type { Person } from '@/social/friends/listedPeople';
 import { useFriendLists, useGolferSearch, usePhoneBook } from '@/social/friends/lists';
-import type { Person } from '@/social/friends/people';
 import { purposeOf, useTabs } from '@/social/friends/tabs';
 import { useFriendActions } from '@/social/friends/useFriendActions';
 import { addGuest, roundGuests, useRound } from '@/social/players/choosing';
@@ -16,16 +16,7 @@ import { guestFrom, guestFromSearch } from '@/social/players/GuestForm';
 import { GuestUserSec } from '@/social/players/GuestUserSec';
 import { useGuestForm } from '@/social/players/useGuestForm';
 import { useLeaderboardInvitations } from '@/social/players/useLeaderboardInvitations';
-import { Card } from '@/ui/Card';
-import { Empty } from '@/ui/Empty';
-import { Header } from '@/ui/Header';
-import { Icons } from '@/ui/Icons';
-import { List } from '@/ui/List';
-import { Page } from '@/ui/Page';
-import { MainButton } from '@/ui/PageParts';
-import { personRowHeight } from '@/ui/Row';
-import { SearchField } from '@/ui/SearchField';
-import { Segments } from '@/ui/Segments';
+import { Card, Empty, Header, Icons, List, MainButton, Page, personRowHeight, SearchField, Segments } from '@/ui';
 
 /** Where a golfer finds people: to be friends with, to play a round with, or to invite to a leaderboard. */
 export function Friends() {

@@ -1,12 +1,12 @@
 import { useCallback, useMemo, useState } from 'react';
 import { whenConnected } from '@/core/connectionrequest';
 import { getAllContacts, getContacts, syncContacts } from '@/social/contacts/contacts';
-import { findContacts, listedContacts, type Person } from '@/social/friends/people';
+import { findContacts, listedContacts, type Person } from '@/social/friends/listedPeople';
 import type { Contact, Friend } from '@/store/friends/records';
 import { friendsActions } from '@/store/friends/slice';
 import { useAppSelector } from '@/store/hooks';
 import { useIsRunning, useRequest, useStatus } from '@/store/requestHooks';
-import { useServerSearch } from '@/ui/useServerSearch';
+import { useServerSearch } from '@/ui';
 
 /** What a tab lists. */
 export type PeopleList = {
@@ -53,7 +53,7 @@ export function usePhoneBook(others: readonly Contact[]) {
   const isLoading = isReading || isChecking;
   const isImported = Boolean(answered?.length);
   const contacts = useMemo(
-    () => answered && listedContacts([...answered, ...others], ownPhone),
+    () => answered && listedContacts([...answered, ...others.filter(isMissingIn(answered))], ownPhone),
     [answered, others, ownPhone],
   );
   const rows = useMemo(() => contacts && findContacts(contacts, text), [contacts, text]);
@@ -68,6 +68,12 @@ export function usePhoneBook(others: readonly Contact[]) {
     setText,
   };
 }
+
+/** Contacts are often kept with their country's code, guests never are. */
+const isMissingIn =
+  (contacts: readonly Contact[]) =>
+  ({ phone }: Contact) =>
+    !contacts.some((contact) => contact.phone?.endsWith(phone));
 
 /** The golfer's friends, who asked to become one, and whom the golfer has blocked. */
 export function useFriendLists() {

@@ -3,7 +3,7 @@ import { postApi } from '@/api/ApiService';
 import { whenConnected } from '@/core/connectionrequest';
 import { useNavigation } from '@/core/navigation';
 import { showErrorAlert } from '@/core/ToastMessage';
-import { golferId, type Person } from '@/social/friends/people';
+import { golferId, type Person } from '@/social/friends/listedPeople';
 import { shareApp } from '@/social/sharing';
 import { selectSessionToken } from '@/store/auth/selectors';
 import { chatActions } from '@/store/chat/slice';

@@ -10,11 +10,18 @@ import { links } from '@/native/links';
 import { useAppSelector } from '@/store/hooks';
 import { useRequest } from '@/store/requestHooks';
 import { type HandicapLink, usgaActions } from '@/store/usga/slice';
-import { EmailField, Fields, TextField } from '@/ui/Fields';
-import { Icons } from '@/ui/Icons';
-import { normalize } from '@/ui/normalize';
-import { MainButton, OtherButton, PageText, TextLink } from '@/ui/PageParts';
-import { Sheet } from '@/ui/Sheet';
+import {
+  EmailField,
+  Fields,
+  Icons,
+  MainButton,
+  normalize,
+  OtherButton,
+  PageText,
+  Sheet,
+  TextField,
+  TextLink,
+} from '@/ui';
 
 type USGAConnectProps = {
   visible?: boolean;

@@ -3,15 +3,7 @@ import { useWindowDimensions, View } from 'react-native';
 import { useTranslate } from '@/i18n/Localization';
 import { findCourses, findTees, type UsgaCourse, type UsgaTeeSet } from '@/social/handicap/courseCatalogue';
 import { useAppStore } from '@/store/hooks';
-import { Colors } from '@/ui/Colors';
-import { Empty } from '@/ui/Empty';
-import { List } from '@/ui/List';
-import { normalize } from '@/ui/normalize';
-import { PageText } from '@/ui/PageParts';
-import { ListRow } from '@/ui/Row';
-import { SearchField } from '@/ui/SearchField';
-import { SmallDialog } from '@/ui/SmallDialog';
-import { useServerSearch } from '@/ui/useServerSearch';
+import { Colors, Empty, List, ListRow, normalize, PageText, SearchField, SmallDialog, useServerSearch } from '@/ui';
 
 export type { UsgaCourse, UsgaTeeSet };
 

@@ -1,13 +1,12 @@
 import { useEffect } from 'react';
 import { useValue } from '@/core/values';
-import { useDeviceValue } from '@/device/deviceState';
-import { useDataContext } from '@/device/useDataContext';
+import { useDataContext, useDeviceValue } from '@/device';
 import { acceptOrRejectGroupInv, closeInvitation, invitations, setGroupReqDt } from '@/social/invitations/invitations';
 import { TeeUpInvitationModal } from '@/social/joining/TeeUpInvitationModal';
 import { friendsActions } from '@/store/friends/slice';
 import { useAppDispatch } from '@/store/hooks';
 import { useIsRunning, useStatus } from '@/store/requestHooks';
-import { Loader } from '@/ui/Loader';
+import { Loader } from '@/ui';
 
 /** Asks over any page whether to join a group's round, and opens the one that the golfer has joined. */
 export function GroupInvitations() {

@@ -1,6 +1,6 @@
 import { whenConnected } from '@/core/connectionrequest';
 import { createValues } from '@/core/values';
-import { deviceState, deviceStore } from '@/device/deviceState';
+import { deviceState, deviceStore } from '@/device';
 import type { TeeChoice } from '@/store/friends/records';
 import { friendsActions } from '@/store/friends/slice';
 

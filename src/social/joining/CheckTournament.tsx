@@ -9,9 +9,7 @@ import { masterActions } from '@/store/master/slice';
 import { useRequest } from '@/store/requestHooks';
 import { messageOf } from '@/store/requestWorkers';
 import { errorMessage } from '@/store/unAuthorizedAccess';
-import { Loader } from '@/ui/Loader';
-import { MainButton } from '@/ui/PageParts';
-import { DialogField, SmallDialog } from '@/ui/SmallDialog';
+import { DialogField, Loader, MainButton, SmallDialog } from '@/ui';
 
 type CheckTournamentProps = {
   visible?: boolean;

@@ -1,22 +1,27 @@
 import { useEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { deviceState, useDeviceValue } from '@/device/deviceState';
+import { deviceState, useDeviceValue } from '@/device';
 import { useTranslate } from '@/i18n/Localization';
 import { systemAlert } from '@/native/systemAlert';
 import { useCodeCheck } from '@/social/joining/useCodeCheck';
 import { useFreshKey } from '@/social/joining/useFreshKey';
 import type { TournamentStatus } from '@/store/master/records';
-import { Fonts } from '@/ui/Fonts';
-import { Loader } from '@/ui/Loader';
-import { normalize } from '@/ui/normalize';
-import { ButtonRow, MainButton, OtherButton } from '@/ui/PageParts';
-import { PageTitle } from '@/ui/PageTitle';
-import { ListRow } from '@/ui/Row';
-import { Sheet } from '@/ui/Sheet';
-import { SmallButton } from '@/ui/SmallButton';
-import { DialogField, SmallDialog } from '@/ui/SmallDialog';
-import { Text } from '@/ui/Text';
-import { useTheme } from '@/ui/theme';
+import {
+  ButtonRow,
+  DialogField,
+  Fonts,
+  ListRow,
+  Loader,
+  MainButton,
+  normalize,
+  OtherButton,
+  PageTitle,
+  Sheet,
+  SmallButton,
+  SmallDialog,
+  Text,
+  useTheme,
+} from '@/ui';
 
 /** What a tournament asks of the golfer who joins it. */
 export type JoinDetails = {

@@ -1,13 +1,12 @@
 import { useState } from 'react';
 import { whenConnected } from '@/core/connectionrequest';
-import { useDeviceValue } from '@/device/deviceState';
+import { useDeviceValue } from '@/device';
 import { useTranslate } from '@/i18n/Localization';
 import { useFreshKey } from '@/social/joining/useFreshKey';
 import { leaderboardActions } from '@/store/leaderboard/slice';
 import { useRequest } from '@/store/requestHooks';
 import { errorMessage } from '@/store/unAuthorizedAccess';
-import { MainButton } from '@/ui/PageParts';
-import { DialogField, SmallDialog } from '@/ui/SmallDialog';
+import { DialogField, MainButton, SmallDialog } from '@/ui';
 
 type LeaderboardPasswordProps = {
   visible?: boolean;

@@ -3,20 +3,25 @@ import { View } from 'react-native';
 import { getApi } from '@/api/ApiService';
 import { showErrorAlert } from '@/core/ToastMessage';
 import { fullName } from '@/core/Utils';
-import { type CourseTee, courseTees } from '@/device/golfView/tees';
+import { type CourseTee, courseTees } from '@/device';
 import { translate } from '@/i18n/Localization';
 import { type CourseHoles, courseHoles, teeChoice } from '@/social/joining/teeChoice';
 import { selectSessionToken } from '@/store/auth/selectors';
 import type { TeeChoice } from '@/store/friends/records';
 import { useAppStore } from '@/store/hooks';
 import { isSuccess, jsonHeaders } from '@/store/requestWorkers';
-import { Icons } from '@/ui/Icons';
-import { normalize } from '@/ui/normalize';
-import { ButtonRow, MainButton, OtherButton, PageText } from '@/ui/PageParts';
-import { PageTitle } from '@/ui/PageTitle';
-import { PlayersStrip } from '@/ui/PlayersStrip';
-import { SmallDialog } from '@/ui/SmallDialog';
-import { TeeStrip } from '@/ui/TeeStrip';
+import {
+  ButtonRow,
+  Icons,
+  MainButton,
+  normalize,
+  OtherButton,
+  PageText,
+  PageTitle,
+  PlayersStrip,
+  SmallDialog,
+  TeeStrip,
+} from '@/ui';
 
 type TeeUpInvitationModalProps = {
   /** The group that invites. */

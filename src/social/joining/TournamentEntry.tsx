@@ -1,6 +1,5 @@
 import { useValue } from '@/core/values';
-import { useDeviceValue } from '@/device/deviceState';
-import { openGolfView } from '@/device/golfView/openGolfView';
+import { mayOpenRound, openGolfView, useDeviceValue } from '@/device';
 import { golfView } from '@/native/golfView';
 import { CheckTournament } from '@/social/joining/CheckTournament';
 import { closeEntry, entry, takeStep } from '@/social/joining/entry';
@@ -74,7 +73,8 @@ function join(code: string, hasJoined: boolean, details: JoinDetails): void {
   else goOn(pauses.handicap, () => entry.set('sheet', 'handicap'));
 }
 
-function play(code: string, passcode = ''): void {
+async function play(code: string, passcode = ''): Promise<void> {
+  if (!(await mayOpenRound())) return;
   const tournament = {
     code,
     passcode,

@@ -7,13 +7,7 @@ import { takeStep } from '@/social/joining/entry';
 import { useFreshKey } from '@/social/joining/useFreshKey';
 import { useAppSelector } from '@/store/hooks';
 import { useProfileSave } from '@/store/profile/useProfileField';
-import { DialogBox } from '@/ui/DialogBox';
-import { Figure } from '@/ui/FigureTile';
-import { Fonts } from '@/ui/Fonts';
-import { normalize } from '@/ui/normalize';
-import { MainButton, PageText, TextLink } from '@/ui/PageParts';
-import { Ruler } from '@/ui/Ruler';
-import { Sheet } from '@/ui/Sheet';
+import { DialogBox, Figure, Fonts, MainButton, normalize, PageText, Ruler, Sheet, TextLink } from '@/ui';
 
 type TournamentModalProps = {
   visible?: boolean;

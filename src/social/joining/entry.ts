@@ -1,5 +1,5 @@
 import { createValues } from '@/core/values';
-import { deviceState } from '@/device/deviceState';
+import { deviceState } from '@/device';
 import type { JoinDetails } from '@/social/joining/JoinTournament';
 import type { TournamentCourse } from '@/store/leaderboard/records';
 

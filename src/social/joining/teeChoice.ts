@@ -1,5 +1,5 @@
 import { postApiGolf } from '@/api/ApiService';
-import type { CourseTee } from '@/device/golfView/tees';
+import type { CourseTee } from '@/device';
 import type { TeeChoice, TeeHole } from '@/store/friends/records';
 
 /** Where the tees of a hole stand: "teeLat1" and "teeLon1" to "teeLat5" and "teeLon5". */

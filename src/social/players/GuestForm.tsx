@@ -2,21 +2,20 @@ import { Keyboard, View } from 'react-native';
 import { showErrorAlert } from '@/core/ToastMessage';
 import { isPhoneNumber, plainDigits, removePhoneNoPattern, setPhoneNoPattern } from '@/core/Utils';
 import { useTranslate } from '@/i18n/Localization';
+import { invitedNumber } from '@/social/contacts/contacts';
 import type { RoundGuest } from '@/social/players/roundPlayers';
-import { Fields, PhoneField, TextField } from '@/ui/Fields';
-import { ButtonRow, MainButton, OtherButton, PageText } from '@/ui/PageParts';
-import { PageTitle } from '@/ui/PageTitle';
-import { Sheet } from '@/ui/Sheet';
+import { ButtonRow, Fields, MainButton, OtherButton, PageText, PageTitle, PhoneField, Sheet, TextField } from '@/ui';
 
-/** What the form begins with for a number of the phone book. */
-export function guestFrom({ name, phone }: { name: string; phone: string }): Pick<RoundGuest, 'name' | 'phone'> {
-  return { name: name.trim(), phone: setPhoneNoPattern(phone.slice(-10)) };
+/** What a form begins with for somebody of the phone book; without a number, with the golfer's own country. */
+export function guestFrom({ name, phone }: Pick<RoundGuest, 'name' | 'phone'>): RoundGuest {
+  const number = invitedNumber(phone);
+  return { ...number, name: name.trim(), phone: setPhoneNoPattern(number.phone) };
 }
 
 /** … and for what was looked for in vain: a number, or else a name. */
-export function guestFromSearch(text: string): Pick<RoundGuest, 'name' | 'phone'> {
+export function guestFromSearch(text: string): RoundGuest {
   const number = removePhoneNoPattern(plainDigits(text));
-  return Number(number) ? guestFrom({ name: '', phone: number }) : guestFrom({ name: text, phone: '' });
+  return Number(number) ? guestFrom({ name: '', phone: text }) : guestFrom({ name: text, phone: '' });
 }
 
 type GuestFormProps = {

@@ -1,7 +1,6 @@
 import { View } from 'react-native';
 import { useTranslate } from '@/i18n/Localization';
-import { normalize } from '@/ui/normalize';
-import { ButtonRow, MainButton, OtherButton, PageText } from '@/ui/PageParts';
+import { ButtonRow, MainButton, normalize, OtherButton, PageText } from '@/ui';
 
 /** Offers to bring along somebody who isn't among those found. */
 export function GuestUserSec({ onNo, onYes }: { onNo: () => void; onYes: () => void }) {

@@ -1,6 +1,7 @@
 import { useSyncExternalStore } from 'react';
-import { deviceState } from '@/device/deviceState';
-import { golferId, lineOf, type Person } from '@/social/friends/people';
+import { isSameLine } from '@/core/Utils';
+import { deviceState } from '@/device';
+import { golferId, type Person } from '@/social/friends/listedPeople';
 import {
   addGroupUser,
   type RoundGuest,
@@ -45,7 +46,7 @@ export function handleSelect(person: Person): boolean {
 
 /** The guest with this number, however it is written. */
 export function guestWith(phone: string): RoundGuest | undefined {
-  return Object.values(round().guests).find((guest) => lineOf(guest.phone) === lineOf(phone));
+  return Object.values(round().guests).find((guest) => isSameLine(guest.phone, phone));
 }
 
 /** Of two guests with one number the later one plays. */

@@ -1,4 +1,5 @@
-import { golferId, lineOf, type Person } from '@/social/friends/people';
+import { isSameLine } from '@/core/Utils';
+import { golferId, type Person } from '@/social/friends/listedPeople';
 import type { InvitedPlayers } from '@/social/routes';
 import type { TournamentMember } from '@/store/leaderboard/records';
 
@@ -17,12 +18,12 @@ export function invitedPlayers(members: readonly Member[] | null | undefined): I
 export function isInvited(person: Person, { members, users }: InvitedPlayers): boolean {
   return (
     members.some((id) => id === person._id || id === person.user_id) ||
-    (lineOf(person.phone) !== '' && users.some((phone) => lineOf(phone) === lineOf(person.phone)))
+    users.some((phone) => isSameLine(phone, person.phone))
   );
 }
 
 /** By which the server knows an invited person: somebody without an account has an id there too. */
 export function invitedId(person: Person, { combineusers }: InvitedPlayers): string {
-  const byPhone = Object.entries(combineusers).find(([phone]) => lineOf(phone) === lineOf(person.phone));
+  const byPhone = Object.entries(combineusers).find(([phone]) => isSameLine(phone, person.phone));
   return person.user_id || byPhone?.[1] || golferId(person);
 }

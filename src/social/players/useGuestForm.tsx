@@ -2,14 +2,14 @@ import { useState } from 'react';
 import { GuestForm } from '@/social/players/GuestForm';
 import type { RoundGuest } from '@/social/players/roundPlayers';
 
-/** The sheet for somebody without an account; the country stays chosen for the next one. */
+/** The sheet for somebody without an account. */
 export function useGuestForm(onInvite: (guest: RoundGuest) => void) {
   const [visible, setVisible] = useState(false);
   const [guest, setGuest] = useState<RoundGuest>({ name: '', phone: '', country_code: '+1' });
   const change = (changes: Partial<RoundGuest>) => setGuest((now) => ({ ...now, ...changes }));
   return {
-    open(known: Pick<RoundGuest, 'name' | 'phone'>) {
-      change(known);
+    open(known: RoundGuest) {
+      setGuest(known);
       setVisible(true);
     },
     form: (

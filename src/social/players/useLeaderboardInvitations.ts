@@ -2,7 +2,7 @@ import { useState } from 'react';
 import { whenConnected } from '@/core/connectionrequest';
 import type { Routes } from '@/core/navigation';
 import { showErrorAlert } from '@/core/ToastMessage';
-import { golferId, type Person } from '@/social/friends/people';
+import { golferId, type Person } from '@/social/friends/listedPeople';
 import { invitedId, invitedPlayers } from '@/social/players/invitedPlayers';
 import type { RoundGuest } from '@/social/players/roundPlayers';
 import type { Tournament } from '@/store/leaderboard/records';

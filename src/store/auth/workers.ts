@@ -6,7 +6,7 @@ import { LocalStorageService } from '@/core/LocalStorageService';
 import { removeDeviceToken } from '@/core/pushToken';
 import { run, themeName } from '@/core/run';
 import { showErrorAlert } from '@/core/ToastMessage';
-import { presentToken } from '@/core/token';
+import { presentToken, storedToken } from '@/core/token';
 import type { UserProfile } from '@/core/UserProfile';
 import { authActions } from '@/store/auth/slice';
 import { clearStoredValues, removeLeftToken } from '@/store/auth/storedValues';
@@ -102,7 +102,8 @@ const ordinaryWorkers = requestWorkers<typeof actions>(actions, {
 export const authWorkers: Workers = {
   ...ordinaryWorkers,
   [actions.getTokenRequest.type]: checkStoredSession,
-  [actions.logoutRequest.type]: () => signOut(['ONBOARD', 'STAY_SINED', 'THEME', 'REVIEW_GIVEN']),
+  [actions.logoutRequest.type]: () =>
+    signOut(['ONBOARD', 'STAY_SINED', 'THEME', 'REVIEW_GIVEN', 'UNSENT_TEXTS', 'PENDING_CHOICES']),
   [actions.softRefresh.type]: () => endSession(),
   [profileActions.profiledetailsSuccess.type]: ({ payload }) => makeRoomFor(payload as ApiResponse<UserProfile>),
 };
@@ -146,7 +147,6 @@ function* openSession(
 function* checkStoredSession(): SagaGenerator {
   try {
     if (yield call([LocalStorageService, 'getItem'], AppConfig.SIGNED_OUT)) yield call(removeLeftToken);
-    const session: string | undefined = yield call([LocalStorageService, 'getItem'], AppConfig.TOKEN);
     const biometricVerify: string | undefined = yield call(
       [LocalStorageService, 'getItem'],
       AppConfig.BIOMETRIC_VERIFY,
@@ -156,7 +156,7 @@ function* checkStoredSession(): SagaGenerator {
     const theme = themeName(storedTheme);
     run.set('theme', theme);
     yield put(profileActions.changeTheme(theme));
-    const token = session ? presentToken(JSON.parse(session)?.token) : null;
+    const token: string | null = yield call(storedToken);
     if (!token) {
       yield put(actions.getTokenSuccess(null));
       return;

@@ -22,6 +22,8 @@ const slice = createSlice({
     ...familyReducers({
       chatUserList: family({ answer: 'chatUserListRes', keepsError: true }),
       chatList: family<{ id: string; page: number }>({ answer: 'prevChatListRes', keepsError: true }),
+      /** Asks for the same, and the golfer hears nothing of it. */
+      chatLook: family<{ id: string; page: number }>(),
       /** A form with "room_id", "text", "files" and "custom_id". */
       sendAttachment: family<FormData>({ answer: 'sendAttachmentRes', keepsError: true }),
       /** `chat_id` is the message's `custom_id`, as is what a deletion names. */

@@ -117,7 +117,7 @@ describe('a profile update', () => {
   test('of the app itself stores the profile and leaves other updates alone', async () => {
     const { store } = await signedInStore(sandbox);
     const seen: string[] = [];
-    followStatus(store, 'test', 'ProfileReducer', (status) => seen.push(status));
+    followStatus(store, 'test', 'ProfileReducer', (status) => /update/.test(status) && seen.push(status));
     store.dispatch(profileActions.updateProfileRequest({ datas: form({ first_name: 'Mo' }), isDisplayToast: false }));
     store.dispatch(profileActions.updateInBackground({ last_name: 'Ade' }));
     await waitFor(() =>

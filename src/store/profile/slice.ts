@@ -5,6 +5,7 @@ import type { ThemeName } from '@/core/run';
 import type { UserProfile } from '@/core/UserProfile';
 import { languages } from '@/i18n/languages';
 import { family, familyReducers } from '@/store/families';
+import { type ProfileFields, withFields } from '@/store/profile/fields';
 
 /** Fields of the profile to change, a form with them, or a form with what the golfer is to be told. */
 export type ProfileUpdate =
@@ -25,7 +26,14 @@ export type AccountUpdate = {
 
 const initialState = {
   status: '',
+  /** The golfer's profile as all pages read it: `savedProfile` with `pendingFields` in place of its own. */
   profileDetails: null as ApiResponse<UserProfile> | null,
+  /** As the server has it, for all that the app knows. */
+  savedProfile: null as ApiResponse<UserProfile> | null,
+  /** What the golfer has chosen and the server hasn't confirmed yet. */
+  pendingFields: {} as Readonly<Record<string, unknown>>,
+  /** How many saves the server has confirmed: an answer that was asked for before the last one may lack it. */
+  confirmedSaves: 0,
   updateProfilePhoneNumberDetails: null as ApiResponse | null,
   otpverificationPhoneNumberResponse: null as ApiResponse | null,
   skillResponse: null as ApiResponse | null,
@@ -46,10 +54,8 @@ const slice = createSlice({
   initialState,
   reducers: {
     ...familyReducers({
-      profiledetails: family<{ token: string } | undefined>({ answer: 'profileDetails' }),
-      updateProfile: family<ProfileUpdate>({ answer: 'profileDetails', keepsError: true }),
-      /** Through `saveFields`, which sends one after the other. */
-      saveFields: family<ProfileUpdate>({ answer: 'profileDetails', keepsError: true }),
+      profiledetails: family<{ token: string } | undefined>({ answer: 'savedProfile' }),
+      updateProfile: family<ProfileUpdate>({ keepsError: true }),
       updateProfilePhoneNumber: family<AccountUpdate>({ answer: 'updateProfilePhoneNumberDetails' }),
       otpverificationPhoneNumber: family<{ otp_code: string }>({
         answer: 'otpverificationPhoneNumberResponse',
@@ -57,10 +63,16 @@ const slice = createSlice({
       }),
       skillLevel: family<string>({ answer: 'skillResponse' }),
     }),
-    /** What the app saves by itself: its worker tells nobody, and leaves the golfer's own saves alone. */
+    /** What the app saves by itself: its worker tells nobody. */
     updateInBackground(_state, _action: PayloadAction<ProfileUpdate>) {},
-    updatedInBackground(state, { payload }: PayloadAction<ApiResponse<UserProfile>>) {
-      state.profileDetails = payload;
+    /** The server has confirmed a save. Its answer replaces the profile; without a usable one, what was saved does. */
+    confirmSave(state, { payload }: PayloadAction<{ answer: ApiResponse<UserProfile> } | { fields: ProfileFields }>) {
+      state.confirmedSaves++;
+      if ('answer' in payload) state.savedProfile = payload.answer;
+      else if (state.savedProfile) state.savedProfile.data = withFields(state.savedProfile.data, payload.fields);
+    },
+    setPendingFields(state, { payload }: PayloadAction<Readonly<Record<string, unknown>>>) {
+      state.pendingFields = payload;
     },
     setNearByCourse(state, { type, payload }: PayloadAction<Course>) {
       state.nearByCourseResponse = payload;
@@ -84,7 +96,8 @@ const slice = createSlice({
       state.spcNumber = Math.floor(Math.random() * 50000);
     },
     logout(state, _action: PayloadAction<'logout'>) {
-      state.profileDetails = null;
+      state.savedProfile = null;
+      state.pendingFields = {};
       state.skillResponse = null;
       state.nearByCourseResponse = null;
       state.selectedCourseResponse = null;
@@ -94,4 +107,15 @@ const slice = createSlice({
 });
 
 export const profileActions = slice.actions;
-export default slice.reducer;
+/** Whose profile it is; nothing while nobody is signed in. */
+export const selectGolferId = ({ ProfileReducer }: { ProfileReducer: Pick<typeof initialState, 'savedProfile'> }) =>
+  ProfileReducer.savedProfile?.data?._id;
+
+const reducer: typeof slice.reducer = (before, action) => {
+  const state = slice.reducer(before, action);
+  const { savedProfile, pendingFields } = state;
+  if (savedProfile === before?.savedProfile && pendingFields === before.pendingFields) return state;
+  const data = savedProfile?.data && withFields(savedProfile.data, pendingFields);
+  return { ...state, profileDetails: data ? { ...savedProfile, data } : savedProfile };
+};
+export default reducer;

@@ -4,7 +4,6 @@ import { act, renderHook, waitFor } from '@testing-library/react-native';
 import type { ReactNode } from 'react';
 import { Provider } from 'react-redux';
 import type { Store } from '@/store';
-import { authActions } from '@/store/auth/slice';
 import { useProfileField } from '@/store/profile/useProfileField';
 
 const sandbox = sandboxForTests();
@@ -61,7 +60,6 @@ test('a choice shows at once; of quick taps on several fields the last of each i
 
 test.each([
   ['the server refuses', () => sandbox.play('refuse'), 'The sandbox refuses this request.'],
-  ['the connection breaks', () => sandbox.play('cut'), 'Please connect with internet!'],
   ['there is no connection', () => phone.set({ connected: false }), 'Please connect with internet!'],
 ])('when %s the golfer is told and sees what is really saved', async (_, fail, message) => {
   const { store } = await signedInStore(sandbox);
@@ -73,17 +71,4 @@ test.each([
   });
   expect([isSaved, toasts()]).toEqual([false, [message]]);
   expect(page.current.share).toMatchObject({ value: undefined, busy: false });
-});
-
-test("what still waits when the golfer signs out doesn't get into the next one's profile", async () => {
-  const { store } = await signedInStore(sandbox);
-  const page = draw(store);
-  const letThrough = holdAnswers();
-  act(() => void page.current.hand.save('left'));
-  await waitFor(() => expect(sent()).toHaveLength(1));
-  act(() => void page.current.share.save(true));
-  act(() => void store.dispatch(authActions.getTokenSuccess('of the next golfer')));
-  letThrough();
-  await idle(page);
-  expect(sent()).toEqual([{ handSide: 'left' }]);
 });

@@ -1,7 +1,9 @@
 import { useCallback, useRef, useState } from 'react';
 import type { UserProfile } from '@/core/UserProfile';
 import { useAppSelector, useAppStore } from '@/store/hooks';
-import { type ProfileFields, saveFields } from '@/store/profile/saveFields';
+import { PROFILE } from '@/store/pending/choices';
+import { saveChoice } from '@/store/pending/saveChoice';
+import type { ProfileFields } from '@/store/profile/fields';
 
 type Manner = {
   /** The golfer hears of a failure only, not the server's word on a success. */
@@ -15,7 +17,7 @@ export function useProfileSave({ quiet = false }: Manner = {}) {
   const save = useCallback(
     async (fields: ProfileFields): Promise<boolean> => {
       setUnderWay((count) => count + 1);
-      const isSaved = await saveFields(store, fields, quiet);
+      const isSaved = await saveChoice(store, PROFILE, fields, quiet);
       setUnderWay((count) => count - 1);
       return isSaved;
     },

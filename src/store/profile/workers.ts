@@ -8,20 +8,23 @@ import type { UserProfile } from '@/core/UserProfile';
 import { golfView } from '@/native/golfView';
 import { selectSessionToken } from '@/store/auth/selectors';
 import { authActions } from '@/store/auth/slice';
+import { choicesOf, dropChoices, loadChoices, PROFILE, valuesOf } from '@/store/pending/choices';
+import { formOf, type ProfileFields } from '@/store/profile/fields';
 import { handicapSteps } from '@/store/profile/handicapSteps';
-import { type ProfileUpdate, profileActions } from '@/store/profile/slice';
+import { type ProfileUpdate, profileActions, selectGolferId } from '@/store/profile/slice';
 import type { StoreState } from '@/store/reducers';
 import {
   holdsListOrNothing,
   isSuccess,
   jsonHeaders,
   messageOf,
-  type RequestRow,
   requestWorkers,
   type SagaGenerator,
   type Workers,
+  wordOf,
 } from '@/store/requestWorkers';
-import { isOutdated, unAuthorizedAccess } from '@/store/unAuthorizedAccess';
+import type { SaveOutcome } from '@/store/saveOutcome';
+import { errorMessage, isOutdated, unAuthorizedAccess } from '@/store/unAuthorizedAccess';
 
 const UPDATE_PATH = 'user/update-profile';
 
@@ -38,8 +41,6 @@ export const profileWorkers: Workers = {
       path: 'user/phone-update/validate',
       toasts: { success: true, error: 'before' },
     },
-    updateProfile: updateRow(profileActions.updateProfileSuccess),
-    saveFields: updateRow(profileActions.saveFieldsSuccess),
     skillLevel: {
       method: 'GET',
       path: (language) => `skill-master/list?lang=${encodeURIComponent(language)}`,
@@ -48,46 +49,78 @@ export const profileWorkers: Workers = {
     },
   }),
   [profileActions.profiledetailsRequest.type]: ({ payload }) => fetchProfile(payload as { token: string } | undefined),
-  *[profileActions.updateInBackground.type]({ payload }) {
-    yield* updateInBackground(payload as ProfileUpdate);
-  },
+  [profileActions.updateProfileRequest.type]: ({ payload }) => updateProfile(payload as ProfileUpdate),
+  [profileActions.updateInBackground.type]: ({ payload }) => sendUpdate(payload as ProfileUpdate),
 };
 
-function updateRow(success: typeof profileActions.updateProfileSuccess | typeof profileActions.saveFieldsSuccess) {
-  return {
-    method: 'POST',
-    path: UPDATE_PATH,
-    body: formOf,
-    usable: holdsProfile,
-    onSuccess: function* (answer, update) {
-      yield put(success(answer));
-      yield spawn(tellLater, updateMessage(answer, update));
-    },
-    toasts: { error: 'before' },
-  } satisfies RequestRow<ProfileUpdate>;
+/** These don't take each other's place: each saves something else, and a refusal of any is told. */
+export const profileUpdatesSideBySide: ReadonlySet<string> = new Set([
+  profileActions.updateProfileRequest.type,
+  profileActions.updateInBackground.type,
+]);
+
+function* updateProfile(update: ProfileUpdate): SagaGenerator<unknown> {
+  const token: string | null = yield select(selectSessionToken);
+  const { answer, failure } = yield* sendDecision(update, true);
+  if (answer && !(yield* isOutdated(token))) {
+    yield put(profileActions.updateProfileSuccess(answer));
+    yield spawn(tellLater, updateMessage(answer, update));
+    return answer;
+  }
+  yield put(profileActions.updateProfileFailure(answer ?? failure));
 }
 
-/** Returns what went wrong: the server's refusal or an error, and nothing once the profile is saved. */
-export function* updateInBackground(update: ProfileUpdate): SagaGenerator<unknown> {
+/** Saves what was decided just now: an earlier choice of the same that is still pending doesn't undo it later. */
+export function* sendDecision(update: ProfileUpdate, tells = false): SagaGenerator<SaveOutcome> {
+  const golfer: string | undefined = yield select(selectGolferId);
+  const sentAt = Date.now();
+  const outcome = yield* sendUpdate(update, tells);
+  if (outcome.answer && golfer) {
+    const isDecided = (name: string) => Object.keys(update).some((field) => field.split('[')[0] === name);
+    dropChoices(golfer, PROFILE, (name, { made }) => made < sentAt && isDecided(name));
+    const isSignedIn = golfer === (yield select(selectGolferId));
+    if (isSignedIn) yield put(profileActions.setPendingFields(valuesOf(choicesOf(golfer, PROFILE))));
+  }
+  return outcome;
+}
+
+/** Changes the profile; on failure the golfer is told if it `tells`. */
+function* sendUpdate(update: ProfileUpdate, tells = false): SagaGenerator<SaveOutcome> {
   const token: string | null = yield select(selectSessionToken);
+  const savesBefore: number = yield select(selectConfirmedSaves);
+  const tell = function* (failure: unknown): SagaGenerator {
+    if (tells && !(yield* isOutdated(token))) showErrorAlert(errorMessage(failure, wordOf));
+  };
   try {
-    const { data }: Answer = yield call(postApi, UPDATE_PATH, formOf(update), jsonHeaders(token));
+    const { data }: Answer = yield call(postApi, UPDATE_PATH, formOfUpdate(update), jsonHeaders(token));
     const answer = data as ApiResponse<UserProfile>;
     if (!isUsable(answer)) throw new RequestError();
-    if (!isSuccess(answer)) return answer;
-    if (!(yield* isOutdated(token))) yield put(profileActions.updatedInBackground(answer));
+    if (!isSuccess(answer)) {
+      yield* tell(answer);
+      return { failure: answer };
+    }
+    if (!(yield* isOutdated(token))) {
+      const isNewest = savesBefore === (yield select(selectConfirmedSaves));
+      yield put(profileActions.confirmSave(isNewest ? { answer } : { fields: fieldsOf(update) }));
+      if (!isNewest) yield put(profileActions.profiledetailsRequest());
+    }
+    return { answer };
   } catch (error) {
+    yield* tell(error);
     yield* unAuthorizedAccess(error, { sentToken: token });
-    return error;
+    return { failure: error };
   }
 }
 
+const selectConfirmedSaves = (state: StoreState) => state.ProfileReducer.confirmedSaves;
+
 /** The second half of every sign-in: the profile's arrival opens the session whose token the Request carries. */
-function* fetchProfile(newSession: { token: string } | undefined): SagaGenerator {
+function* fetchProfile(newSession: { token: string } | undefined): SagaGenerator<unknown> {
   const openToken: string | null = yield select(selectSessionToken);
   const token = newSession?.token ?? openToken;
   // A new session isn't open yet; any other must still be when the answer comes.
   const hasEnded = () => isOutdated(newSession ? null : openToken);
+  const savesBefore: number = yield select(selectConfirmedSaves);
   let answer: ApiResponse<UserProfile>;
   try {
     const request = call(getApi, 'user-details', jsonHeaders(token));
@@ -106,6 +139,9 @@ function* fetchProfile(newSession: { token: string } | undefined): SagaGenerator
     return;
   }
 
+  // It may lack what was saved meanwhile.
+  if (savesBefore !== (yield select(selectConfirmedSaves))) return yield* fetchProfile(newSession);
+
   const outdated = yield* hasEnded();
   const accepted = isSuccess(answer) && !outdated;
   try {
@@ -121,7 +157,9 @@ function* fetchProfile(newSession: { token: string } | undefined): SagaGenerator
   }
   if (!accepted) return;
   const { loginTime }: StoreState['UsgaReducer'] = yield select((state: StoreState) => state.UsgaReducer);
-  for (const action of handicapSteps(answer.data, loginTime)) yield put(action);
+  const { profileDetails }: StoreState['ProfileReducer'] = yield select((state: StoreState) => state.ProfileReducer);
+  for (const action of handicapSteps(profileDetails?.data, loginTime)) yield put(action);
+  return answer;
 }
 
 function endsSession({ type, payload }: { type: string; payload?: unknown }): boolean {
@@ -142,9 +180,14 @@ function* takeOver(answer: ApiResponse<UserProfile>, newToken: string | undefine
   const address = profile.controls?.['igolf-end-point'] || '';
   if (address) getAPIFromAdmin(decipher(address));
   golfView.setIGolfBaseURL(address);
+  if (newToken && profile._id) {
+    yield call(loadChoices);
+    yield put(profileActions.setPendingFields(valuesOf(choicesOf(profile._id, PROFILE))));
+  }
   yield put(profileActions.profiledetailsSuccess(answer));
   if (newToken) yield put(authActions.getTokenSuccess(newToken));
-  const theme = themeName(profile.theme);
+  const { profileDetails }: StoreState['ProfileReducer'] = yield select((state: StoreState) => state.ProfileReducer);
+  const theme = themeName(profileDetails?.data.theme);
   run.set('theme', theme);
   yield put(profileActions.changeTheme(theme));
   yield call(() => LocalStorageService.setItem(AppConfig.THEME, theme).catch(() => undefined));
@@ -172,14 +215,13 @@ function updateMessage(answer: ApiResponse, update: ProfileUpdate): string {
   return update.isForAccount === true ? messageOf(answer).replaceAll('profile', 'account') : messageOf(answer);
 }
 
-/** The server takes a form, with one field for each field of a record. */
-function formOf(update: ProfileUpdate): FormData {
-  if (update instanceof FormData) return update;
-  if (update.datas) return update.datas;
+function formOfUpdate(update: ProfileUpdate): FormData {
+  return update instanceof FormData ? update : (update.datas ?? formOf(fieldsOf(update)));
+}
+
+/** None of a ready form: such hold what is never pending. */
+function fieldsOf(update: ProfileUpdate): ProfileFields {
+  if (update instanceof FormData || update.datas) return {};
   const { isForAccount: _, isDisplayToast: __, ...fields } = update;
-  const form = new FormData();
-  for (const [name, value] of Object.entries(fields)) {
-    if (value !== undefined) form.append(name, value === null ? '' : String(value));
-  }
-  return form;
+  return fields as ProfileFields;
 }

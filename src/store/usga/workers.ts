@@ -8,9 +8,10 @@ import { createValues } from '@/core/values';
 import { translate } from '@/i18n/Localization';
 import { systemAlert } from '@/native/systemAlert';
 import { selectSessionToken } from '@/store/auth/selectors';
-import { updateInBackground } from '@/store/profile/workers';
+import type { ProfileFields } from '@/store/profile/fields';
+import { sendDecision } from '@/store/profile/workers';
 import type { StoreState } from '@/store/reducers';
-import { isSuccess, jsonHeaders, messageOf, type SagaGenerator, type Workers } from '@/store/requestWorkers';
+import { isSuccess, jsonHeaders, messageOf, type SagaGenerator, type Workers, wordOf } from '@/store/requestWorkers';
 import { answerOf, errorMessage, errorText, sessionEnds, unAuthorizedAccess } from '@/store/unAuthorizedAccess';
 import { accessForm, golferForm, type HandicapGolfer } from '@/store/usga/profileForms';
 import { type HandicapAccount, type HandicapLogin, today, usgaActions } from '@/store/usga/slice';
@@ -31,7 +32,7 @@ export const usgaWorkers: Workers = {
 };
 
 /** Signs the app in, links a golfer, or does one after the other. */
-function* login({ usgaCreds, onlyLogin, toast, data }: HandicapLogin): SagaGenerator {
+function* login({ usgaCreds, onlyLogin, toast, data }: HandicapLogin): SagaGenerator<boolean> {
   const account = usgaCreds?.e ? usgaCreds : null;
   const session: string | null = yield select(selectSessionToken);
   if (account) {
@@ -42,11 +43,12 @@ function* login({ usgaCreds, onlyLogin, toast, data }: HandicapLogin): SagaGener
       if (isAsked || isNews(error)) report(error, toast !== false);
       if (statusOf(error) === 401) yield put(actions.usgaTokenFailure(null));
       yield put(actions.loginFailure(error));
-      return;
+      return false;
     }
   }
-  if (onlyLogin !== true) yield* checkAccess(data, session);
-  else yield put(account ? actions.loginSuccess(null) : actions.loginFailure(null));
+  if (onlyLogin !== true) return yield* checkAccess(data, session);
+  yield put(account ? actions.loginSuccess(null) : actions.loginFailure(null));
+  return account !== null;
 }
 
 function* signIn({ e = '', p = '' }: HandicapAccount, tells: boolean): SagaGenerator {
@@ -62,7 +64,7 @@ function* signIn({ e = '', p = '' }: HandicapAccount, tells: boolean): SagaGener
 }
 
 /** Links a golfer who lets the app read the handicap; the others are asked to. */
-function* checkAccess(link: HandicapLogin['data'], session: string | null): SagaGenerator {
+function* checkAccess(link: HandicapLogin['data'], session: string | null): SagaGenerator<boolean> {
   const { email = '', ghin = '', fromLogin, isApprove } = link ?? {};
   try {
     const { status, data }: Answer = yield* ask(`users/accesses.json?golfer_ids=${encoded(ghin)}`);
@@ -71,7 +73,7 @@ function* checkAccess(link: HandicapLogin['data'], session: string | null): Saga
       yield put(actions.loginFailure(data));
       showErrorAlert(messageOf(data));
     } else if (access?.user_access?.gpa_status === 'approved') {
-      yield* linkGolfer(email, ghin, session, fromLogin !== true);
+      return yield* linkGolfer(email, ghin, session, fromLogin !== true);
     } else if (access && isApprove === true) {
       const text = 'You have not accepted the invitation yet. Please check your email or resend the request.';
       systemAlert.show('USGA®', text);
@@ -79,15 +81,16 @@ function* checkAccess(link: HandicapLogin['data'], session: string | null): Saga
     } else if (fromLogin === true) {
       yield put(actions.loginFailure(null));
     } else {
-      yield* requestAccess(email, ghin, session);
+      return yield* requestAccess(email, ghin, session);
     }
   } catch (error) {
     if (fromLogin !== true || isNews(error)) report(error, fromLogin !== true);
     yield put(actions.loginFailure(error));
   }
+  return false;
 }
 
-function* requestAccess(email: string, ghin: string, session: string | null): SagaGenerator {
+function* requestAccess(email: string, ghin: string, session: string | null): SagaGenerator<boolean> {
   try {
     const path = `users/golfers/${encoded(ghin)}/request_golfer_product_access.json`;
     const { status, data }: Answer = yield call(postApiUSGA, path, { email }, jsonHeaders(yield select(selectToken)));
@@ -96,27 +99,30 @@ function* requestAccess(email: string, ghin: string, session: string | null): Sa
     if (status !== OK || !isAnswer) {
       yield put(actions.loginFailure(data));
       later(() => showErrorAlert(messageOf(data) || translate('please connect with nternet')));
-      return;
+      return false;
     }
     yield* updateProfile(accessForm(email, ghin), session);
     later(() => showErrorAlert('Request has been sent!'));
     run.set('closeUSGA', true);
     yield put(actions.loginSuccess(null));
+    return true;
   } catch (error) {
     later(() => report(error));
     yield put(actions.loginFailure(error));
+    return false;
   }
 }
 
 /** Alone says how linking ended. A golfer who hasn't asked for it is told little. */
-function* linkGolfer(email: string, ghin: string, session: string | null, isAsked: boolean): SagaGenerator {
+function* linkGolfer(email: string, ghin: string, session: string | null, isAsked: boolean): SagaGenerator<boolean> {
   try {
     const { status, data }: Answer = yield* ask(searchOf(ghin));
     const golfer = firstGolfer<HandicapGolfer>(data);
     if (status === OK && golfer) {
       const failure = yield* updateProfile(golferForm(email, golfer, 'anew'), session);
-      if (failure && isAsked) showErrorAlert(errorMessage(failure, appServerWord));
+      if (failure && isAsked) showErrorAlert(errorMessage(failure, wordOf));
       yield put(failure ? actions.loginFailure(failure) : actions.loginSuccess(data));
+      return !failure;
     } else {
       if (isAsked) handleResponseCode(NOT_FOUND);
       yield put(actions.loginFailure(data));
@@ -125,6 +131,7 @@ function* linkGolfer(email: string, ghin: string, session: string | null, isAske
     if (isAsked || isNews(error)) reportStatus(error);
     yield put(actions.loginFailure(error));
   }
+  return false;
 }
 
 /** Brings a linked golfer's handicap up to date, once a day unless it is forced. */
@@ -149,12 +156,13 @@ function* refreshHandicap(request: Refresh | undefined): SagaGenerator {
 }
 
 /** Has the app server post a round to the handicap service. */
-function* postRound(roundId: string): SagaGenerator {
+function* postRound(roundId: string): SagaGenerator<unknown> {
   const token: string | null = yield select(selectSessionToken);
   try {
     const { data }: Answer = yield call(postApi, 'usga/sync', { roundId }, jsonHeaders(token));
     if (isSuccess(data)) {
       yield put(actions.syncRoundSuccess(data));
+      return data;
     } else {
       yield put(actions.syncRoundFailure(data));
       showErrorAlert(messageOf(data) || translate('please connect with nternet'));
@@ -178,9 +186,9 @@ function firstGolfer<Golfer>(answer: unknown): Golfer | undefined {
 }
 
 /** Unless the golfer whose handicap it is has signed out meanwhile. Returns why it isn't saved, if it failed. */
-function* updateProfile(datas: FormData, session: string | null): SagaGenerator<unknown> {
+function* updateProfile(fields: ProfileFields, session: string | null): SagaGenerator<unknown> {
   const current: string | null = yield select(selectSessionToken);
-  return current === session ? yield* updateInBackground(datas) : undefined;
+  return current === session ? (yield* sendDecision(fields)).failure : undefined;
 }
 
 function statusOf(error: unknown): number | undefined {
@@ -205,7 +213,6 @@ function report(error: unknown, tellsOther = true): void {
   else handleResponseCode(statusOf(error), () => tellsOther && showErrorAlert(errorMessage(error, serviceWord)));
 }
 
-const appServerWord = (failure: unknown) => (failure instanceof RequestError ? errorText(failure) : messageOf(failure));
 const serviceWord = (error: unknown) => errorText(error, 'error');
 
 function reportStatus(error: unknown): void {

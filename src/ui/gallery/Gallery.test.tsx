@@ -1,7 +1,7 @@
 import { act, fireEvent, render, screen } from '@testing-library/react-native';
 import { Provider } from 'react-redux';
 import { createStore } from '@/store';
-import { loadCountries } from '@/ui/countries';
+import { loadCountries } from '@/ui/fields/phoneNumber/countries';
 import { Gallery } from '@/ui/gallery/Gallery';
 
 beforeEach(() => jest.useFakeTimers());

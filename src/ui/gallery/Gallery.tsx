@@ -3,14 +3,8 @@ import { Pressable, ScrollView, StyleSheet, useWindowDimensions, View } from 're
 import { run, type ThemeName, themeName, useRunValue } from '@/core/run';
 import { useAppDispatch } from '@/store/hooks';
 import { profileActions } from '@/store/profile/slice';
-import { Colors } from '@/ui/Colors';
-import { Fonts } from '@/ui/Fonts';
+import { Colors, Fonts, MyStatusBar, normalize, SafeAreaViewComp, Text, useTheme } from '@/ui';
 import { samples } from '@/ui/gallery/samples';
-import { MyStatusBar } from '@/ui/MyStatusBar';
-import { normalize } from '@/ui/normalize';
-import { SafeAreaViewComp } from '@/ui/SafeAreaViewComp';
-import { Text } from '@/ui/Text';
-import { useTheme } from '@/ui/theme';
 
 const themes: readonly ThemeName[] = ['dark', 'light', 'classic'];
 const PHONE_WIDTH = 390;

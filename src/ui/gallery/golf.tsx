@@ -1,24 +1,58 @@
-import { type ReactNode, useState } from 'react';
+import { useState } from 'react';
 import { View } from 'react-native';
 import { showErrorAlert as showToast } from '@/core/ToastMessage';
-import { Card } from '@/ui/Card';
-import { DeviceFact } from '@/ui/DeviceFact';
-import { DeviceStatus, UpdateBell } from '@/ui/DeviceStatus';
-import { FairwayDiagram, type FairwaySide } from '@/ui/FairwayDiagram';
-import { Figure, FigureTile, TileRow } from '@/ui/FigureTile';
-import { type ApproachEnd, GreenDiagram } from '@/ui/GreenDiagram';
-import type { SampleProps } from '@/ui/gallery/samples';
-import { HostedVideo } from '@/ui/HostedVideo';
-import { Icons } from '@/ui/Icons';
-import { ModelName } from '@/ui/ModelName';
-import { normalize } from '@/ui/normalize';
-import { PlayersStrip } from '@/ui/PlayersStrip';
-import { Scoreboard } from '@/ui/Scoreboard';
-import { ScoreMark } from '@/ui/ScoreMark';
-import { ServerPage } from '@/ui/ServerPage';
-import { ShareBlock, ShareLine, ShareWays } from '@/ui/ShareBlock';
-import { ShotDiagrams } from '@/ui/ShotDiagrams';
-import { TeeStrip } from '@/ui/TeeStrip';
+import {
+  type ApproachEnd,
+  Card,
+  DeviceFact,
+  DeviceStatus,
+  FairwayDiagram,
+  type FairwaySide,
+  Figure,
+  FigureTile,
+  GreenDiagram,
+  Icons,
+  ModelName,
+  normalize,
+  PlayersStrip,
+  Scoreboard,
+  ScoreMark,
+  SearchCourseButton,
+  ShareBlock,
+  ShareLine,
+  ShareWays,
+  ShotDiagrams,
+  TeeStrip,
+  TileRow,
+  UpdateBell,
+} from '@/ui';
+import { looks, type SampleProps, type Samples } from '@/ui/gallery/common';
+
+function CourseSearch({ theme }: SampleProps) {
+  const { color, card } = looks(theme);
+  const search = {
+    ...card,
+    width: '100%' as const,
+    height: normalize(42),
+    placeholder: 'Search by city, zip or course name',
+    placeholderTextColor: color,
+    iconColor: color,
+    fontSize: normalize(12),
+    onFocus: () => showToast('The course search opens'),
+  };
+  return (
+    <>
+      <SearchCourseButton {...search} />
+      <SearchCourseButton
+        {...search}
+        value="Heron Bend Golf Links"
+        opacity={1}
+        editCourse
+        tintColorEditCourse={color}
+      />
+    </>
+  );
+}
 
 const tees = [
   { teeName: 'Black', teeColorValue: '000000' },
@@ -148,21 +182,6 @@ function Devices() {
   );
 }
 
-function Videos() {
-  return (
-    <>
-      <HostedVideo link="https://youtu.be/sandboxpair?t=4" title="How to pair a speaker" />
-      <HostedVideo link="" title="A video that is missing" style={{ height: normalize(80), aspectRatio: undefined }} />
-    </>
-  );
-}
-
-const answer = `<h2>Distances</h2>
-<p>They are measured to the <b>centre of the green</b>, in a <i>straight line</i>. <a href="https://www.example.com">Read more</a></p>
-<ul><li>Give the phone a clear view of the sky.</li><li>Check that you are on the right hole.</li></ul>`;
-
-const Answer = () => <ServerPage html={answer} title="Why are my distances a few yards off?" />;
-
 function Sharing() {
   const share = () => showToast('The phone shares it');
   return (
@@ -182,10 +201,11 @@ function Sharing() {
 }
 
 const squares = 'M0 0h2v2H0zM3 0h2v2H3zM0 3h2v2H0zM3 3h1v1H3zM4 4h1v1H4z';
+
 const qrCode = `data:image/svg+xml,${encodeURIComponent(`<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 5 5"><path d="${squares}"/></svg>`)}`;
 
-/** The samples of what only a golf app needs. */
-export const golf: Record<string, (props: SampleProps) => ReactNode> = {
+export const golf: Samples = {
+  SearchCourseButton: CourseSearch,
   TeeStrip: Tees,
   PlayersStrip: Players,
   ShotDiagrams: Diagrams,
@@ -193,7 +213,5 @@ export const golf: Record<string, (props: SampleProps) => ReactNode> = {
   'ScoreMark and Scoreboard': Scores,
   FigureTile: Tiles,
   'DeviceStatus, DeviceFact and ModelName': Devices,
-  HostedVideo: Videos,
-  ServerPage: Answer,
   ShareBlock: Sharing,
 };

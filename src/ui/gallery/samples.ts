@@ -1,18 +1,27 @@
-import type { ComponentType } from 'react';
-import type { ThemeName } from '@/core/run';
-import { basics } from '@/ui/gallery/basics';
-import { frames } from '@/ui/gallery/frames';
+import { buttons } from '@/ui/gallery/buttons';
+import { choices } from '@/ui/gallery/choices';
+import type { Samples } from '@/ui/gallery/common';
+import { dialogs } from '@/ui/gallery/dialogs';
+import { fields } from '@/ui/gallery/fields';
 import { golf } from '@/ui/gallery/golf';
-import { rows } from '@/ui/gallery/rows';
-import { sheets } from '@/ui/gallery/sheets';
+import { lists } from '@/ui/gallery/lists';
+import { look } from '@/ui/gallery/look';
+import { page } from '@/ui/gallery/page';
+import { pictures } from '@/ui/gallery/pictures';
+import { sliding } from '@/ui/gallery/sliding';
+import { text } from '@/ui/gallery/text';
 
-export type SampleProps = { theme: ThemeName };
-
-/** What the gallery shows, by name: each area of the shared parts has a file of its own beside this one. */
-export const samples: Record<string, ComponentType<SampleProps>> = {
-  ...basics,
-  ...frames,
-  ...rows,
+/** What the gallery shows, by name; the samples of each folder of shared parts stand in a file of the same name. */
+export const samples: Samples = {
+  ...page,
+  ...text,
+  ...buttons,
+  ...lists,
+  ...fields,
+  ...choices,
+  ...sliding,
+  ...dialogs,
+  ...pictures,
   ...golf,
-  ...sheets,
+  ...look,
 };

@@ -1,19 +1,17 @@
 import { showErrorAlert } from '@/core/ToastMessage';
-import { findDevice } from '@/device/deviceList';
-import type { DeviceEntry } from '@/device/deviceState';
-import { useDataContext } from '@/device/useDataContext';
+import { type DeviceEntry, useDataContext } from '@/device';
 import { useTranslate } from '@/i18n/Localization';
-import { MainButton } from '@/ui/PageParts';
+import { MainButton } from '@/ui';
 
 /** Links the phone to a device, or ends the link; there is nothing to do without a device. */
 export function ConnectionButton({ device }: { device: DeviceEntry | undefined }) {
   const translate = useTranslate();
-  const { DEVICE } = useDataContext();
+  const { _getUserDevices, DEVICE } = useDataContext();
   const { id = '', text = '', peripheralId = '', serialnumber = '', connected, loading = false } = device ?? {};
 
   async function connect() {
     await DEVICE.connectDeviceManually(peripheralId, id, serialnumber);
-    if (findDevice({ id })?.connected === false) showErrorAlert(`${text} ${translate('is not connected')}`);
+    if (_getUserDevices(true)[id]?.connected === false) showErrorAlert(`${text} ${translate('is not connected')}`);
   }
 
   function press() {

@@ -1,6 +1,6 @@
 import { Image, type ImageSourcePropType, StyleSheet, View } from 'react-native';
 import { useNavigation } from '@/core/navigation';
-import type { DeviceEntry } from '@/device/deviceState';
+import type { DeviceEntry } from '@/device';
 import { translateOutsideText, useTranslate } from '@/i18n/Localization';
 import { links } from '@/native/links';
 import { isOutsideAddress } from '@/native/links/types';
@@ -9,16 +9,20 @@ import { ConnectionButton } from '@/screens/devices/card/ConnectionButton';
 import { getDeviceSettingsRoute } from '@/screens/devices/card/getDeviceSettingsRoute';
 import { useAddDevice } from '@/screens/devices/card/useAddDevice';
 import { wantsUpdate } from '@/screens/devices/card/wantsUpdate';
-import { Card } from '@/ui/Card';
-import { DeviceFact } from '@/ui/DeviceFact';
-import { DeviceStatus } from '@/ui/DeviceStatus';
-import { Fonts } from '@/ui/Fonts';
-import { Icons } from '@/ui/Icons';
-import { ModelName } from '@/ui/ModelName';
-import { normalize } from '@/ui/normalize';
-import { ButtonRow, MainButton, OtherButton } from '@/ui/PageParts';
-import { Text } from '@/ui/Text';
-import { useTheme } from '@/ui/theme';
+import {
+  ButtonRow,
+  Card,
+  DeviceFact,
+  DeviceStatus,
+  Fonts,
+  Icons,
+  MainButton,
+  ModelName,
+  normalize,
+  OtherButton,
+  Text,
+  useTheme,
+} from '@/ui';
 
 /** What a card shows of a model that the golfer lacks. */
 type ShopItem = Pick<DeviceEntry, 'battery' | 'notification' | 'text' | 'subtext' | 'connected'> & {

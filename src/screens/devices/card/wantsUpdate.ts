@@ -1,4 +1,4 @@
-import type { DeviceEntry } from '@/device/deviceState';
+import type { DeviceEntry } from '@/device';
 
 /** Whether there is firmware that a device lacks. A Lumora GO is offered the only one there is, also when it has it. */
 export const wantsUpdate = ({ slug, notification, deviceInfo }: DeviceEntry): boolean =>

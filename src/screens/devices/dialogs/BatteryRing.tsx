@@ -1,9 +1,6 @@
 import { StyleSheet, View } from 'react-native';
 import Svg, { Circle, Path, Rect } from 'react-native-svg';
-import { Colors } from '@/ui/Colors';
-import { Fonts } from '@/ui/Fonts';
-import { Text } from '@/ui/Text';
-import { useTheme } from '@/ui/theme';
+import { Colors, Fonts, Text, useTheme } from '@/ui';
 
 /** In points, as all that follows. */
 const SIZE = 110;

@@ -1,8 +1,7 @@
 import { run } from '@/core/run';
 import { useTranslate } from '@/i18n/Localization';
 import { BatteryRing } from '@/screens/devices/dialogs/BatteryRing';
-import { MainButton } from '@/ui/PageParts';
-import { SmallDialog } from '@/ui/SmallDialog';
+import { MainButton, SmallDialog } from '@/ui';
 
 type DeviceInfoAlertProps = {
   visible: boolean;

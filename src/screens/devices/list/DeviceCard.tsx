@@ -1,14 +1,8 @@
 import { Image, Pressable, StyleSheet, View } from 'react-native';
-import type { DeviceEntry } from '@/device/deviceState';
+import type { DeviceEntry } from '@/device';
 import { useTranslate } from '@/i18n/Localization';
 import { wantsUpdate } from '@/screens/devices/card/wantsUpdate';
-import { Card } from '@/ui/Card';
-import { Colors } from '@/ui/Colors';
-import { DeviceStatus } from '@/ui/DeviceStatus';
-import { Icons } from '@/ui/Icons';
-import { normalize } from '@/ui/normalize';
-import { ListRow } from '@/ui/Row';
-import { SmallButton } from '@/ui/SmallButton';
+import { Card, Colors, DeviceStatus, Icons, ListRow, normalize, SmallButton } from '@/ui';
 
 type DeviceCardProps = { device: DeviceEntry; onMakeDefault: () => void; onRemove: () => void };
 

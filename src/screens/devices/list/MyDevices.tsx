@@ -1,27 +1,19 @@
 import { useFocusEffect } from '@react-navigation/native';
 import { useCallback, useState } from 'react';
 import { whenConnected } from '@/core/connectionrequest';
-import { BLEController } from '@/device/BLEController';
-import { disconectDeviceList, findDevice } from '@/device/deviceList';
-import type { DeviceEntry } from '@/device/deviceState';
-import { useDataContext } from '@/device/useDataContext';
+import { type DeviceEntry, useDataContext } from '@/device';
 import { useTranslate } from '@/i18n/Localization';
 import { useAddDevice } from '@/screens/devices/card/useAddDevice';
-import { Confirm } from '@/screens/devices/dialogs/Confirm';
 import { DeviceInfoAlert } from '@/screens/devices/dialogs/DeviceInfoAlert';
 import { DeviceCard } from '@/screens/devices/list/DeviceCard';
 import { devicesActions } from '@/store/devices/slice';
 import { useRequest } from '@/store/requestHooks';
-import { Empty } from '@/ui/Empty';
-import { Header } from '@/ui/Header';
-import { Page } from '@/ui/Page';
-import { MainButton } from '@/ui/PageParts';
-import { PageTitle } from '@/ui/PageTitle';
+import { ConfirmBox, Empty, Header, MainButton, Page, PageTitle } from '@/ui';
 
 /** The devices of the account: which one is used of each model, and which ones go. */
 export function MyDevices() {
   const translate = useTranslate();
-  const { getUserDevices, DEVICE } = useDataContext();
+  const { getUserDevices, _getUserDevices, disconectDeviceList, DEVICE } = useDataContext();
   const addDevice = useAddDevice();
   const devices = getUserDevices().filter(({ slug }) => slug !== 'watch');
 
@@ -29,7 +21,7 @@ export function MyDevices() {
   const deletion = useRequest(devicesActions, 'deleteDevice', { success: () => loadList() });
   const choice = useRequest(devicesActions, 'defaultDevice', {
     success(_, { user_device_id: _id }) {
-      DEVICE.setDefaultDevice({ _id, slug: findDevice({ id: _id })?.slug ?? '' });
+      DEVICE.setDefaultDevice({ _id, slug: _getUserDevices(true)[_id]?.slug ?? '' });
     },
   });
   useFocusEffect(useCallback(() => void whenConnected(() => loadList()), [loadList]));
@@ -37,6 +29,12 @@ export function MyDevices() {
   /** It stays while the dialog that names it goes. */
   const [selected, setSelected] = useState<DeviceEntry>();
   const [dialog, setDialog] = useState<'question' | 'refusal'>();
+
+  /** A watch that goes has to hear of it; the others needn't be near. */
+  function canBeRemoved(id: string): boolean {
+    const device = _getUserDevices(true)[id];
+    return device?.slug !== 'kestrin_plus' || device.connected;
+  }
 
   function askToRemove(device: DeviceEntry) {
     setSelected(device);
@@ -52,7 +50,7 @@ export function MyDevices() {
     }
     setDialog(undefined);
     whenConnected(() => {
-      if (peripheralId) disconectDeviceList(id, () => BLEController.disconnect(peripheralId));
+      if (peripheralId) disconectDeviceList(id, () => DEVICE.disconnectDevice(peripheralId));
       deletion.send(id);
     });
   }
@@ -76,7 +74,7 @@ export function MyDevices() {
         />
       ))}
       {devices.length === 0 && <Empty text={`${translate('no device found')}!`}>{addButton}</Empty>}
-      <Confirm
+      <ConfirmBox
         visible={dialog === 'question'}
         title={`${translate('are you sure')}?`}
         description={`${translate('you want to remove')} ${name} ${translate('from your account')}?`}
@@ -91,10 +89,4 @@ export function MyDevices() {
       />
     </Page>
   );
-}
-
-/** A watch that goes has to hear of it; the others needn't be near. */
-function canBeRemoved(id: string): boolean {
-  const device = findDevice({ id });
-  return device?.slug !== 'kestrin_plus' || device.connected;
 }

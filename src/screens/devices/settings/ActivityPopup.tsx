@@ -8,10 +8,7 @@ import {
   readWeight,
   unitOf,
 } from '@/screens/devices/settings/bodyMeasures';
-import { ButtonRow, MainButton } from '@/ui/PageParts';
-import { Sheet } from '@/ui/Sheet';
-import { DialogField } from '@/ui/SmallDialog';
-import type { TextInput } from '@/ui/TextInput';
+import { ButtonRow, DialogField, MainButton, Sheet, type TextInput } from '@/ui';
 
 type EntryProps = {
   measure: BodyMeasure;

@@ -1,7 +1,8 @@
+import { withLinkedScoring } from '@/device';
 import { type translate as Translate, useTranslate } from '@/i18n/Localization';
 import { DeviceSettingsPage } from '@/screens/devices/settings/DeviceSettingsPage';
 import { type Setting, SettingsCard } from '@/screens/devices/settings/SettingsCard';
-import { Icons } from '@/ui/Icons';
+import { Icons } from '@/ui';
 
 /** What the app on the phone's own smart watch shows. */
 export function AppleWatchSettings() {
@@ -34,7 +35,7 @@ function settings(translate: typeof Translate): Setting[] {
       name: 'scoredisplay',
       title: translate('score display'),
       options,
-      along: (advancescoringMode) => ({ advancescoringMode }),
+      along: (scoredisplay) => withLinkedScoring({ scoredisplay }),
     },
     { name: 'shotTrackingMode', title: translate('shot tracking'), options },
     { name: 'simplescoringMode', title: translate('simple score'), options },
@@ -42,8 +43,7 @@ function settings(translate: typeof Translate): Setting[] {
       name: 'advancescoringMode',
       title: translate('advance scoring'),
       options,
-      // It needs the score; without it the score can still show.
-      along: (isOn) => (isOn ? { scoredisplay: 1 } : {}),
+      along: (advancescoringMode) => withLinkedScoring({ advancescoringMode }),
     },
     { name: 'distancedisplay', title: translate('distance display'), options },
     { name: 'hazards', title: translate('hazards'), options },

@@ -3,8 +3,7 @@ import { useTranslate } from '@/i18n/Localization';
 import { ActivityPopup } from '@/screens/devices/settings/ActivityPopup';
 import { type BodyMeasure, shownMeasure, unitOf } from '@/screens/devices/settings/bodyMeasures';
 import { useDeviceSettings } from '@/screens/devices/settings/useDeviceSettings';
-import { Card } from '@/ui/Card';
-import { FigureTile, TileRow } from '@/ui/FigureTile';
+import { Card, FigureTile, TileRow } from '@/ui';
 
 /** The golfer's weight and height, from which a watch counts the activity. */
 export function BodyCard() {

@@ -1,11 +1,7 @@
 import { Image, type ImageSourcePropType, StyleSheet, View } from 'react-native';
 import { useTranslate } from '@/i18n/Localization';
 import { useDeviceSettings } from '@/screens/devices/settings/useDeviceSettings';
-import { Card } from '@/ui/Card';
-import { Icons } from '@/ui/Icons';
-import { normalize } from '@/ui/normalize';
-import { useTheme } from '@/ui/theme';
-import { ValueSlider } from '@/ui/ValueSlider';
+import { Card, Icons, normalize, useTheme, ValueSlider } from '@/ui';
 
 /** How bright the display of a watch is, in steps of ten percent. */
 export function BrightnessCard() {

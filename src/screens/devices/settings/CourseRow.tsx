@@ -1,7 +1,5 @@
 import { useTranslate } from '@/i18n/Localization';
-import { Card } from '@/ui/Card';
-import { ListRow } from '@/ui/Row';
-import { SmallButton } from '@/ui/SmallButton';
+import { Card, ListRow, SmallButton } from '@/ui';
 
 /** The way to the courses that a device keeps. */
 export function CourseRow({ text, onUpdate }: { text: string; onUpdate: () => void }) {

@@ -6,10 +6,7 @@ import { ConnectionButton } from '@/screens/devices/card/ConnectionButton';
 import { DeviceRenderItem } from '@/screens/devices/card/DeviceRenderItem';
 import { useDeviceSettings } from '@/screens/devices/settings/useDeviceSettings';
 import { useStatus } from '@/store/requestHooks';
-import { Header } from '@/ui/Header';
-import { Icons } from '@/ui/Icons';
-import { Page } from '@/ui/Page';
-import { TextLink } from '@/ui/PageParts';
+import { Header, Icons, Page, TextLink } from '@/ui';
 
 type DeviceSettingsPageProps = {
   /** What the golfer hears once the account has new settings, and when it refuses them; the usual texts unless given. */

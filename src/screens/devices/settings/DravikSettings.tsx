@@ -2,12 +2,12 @@ import { useNavigation } from '@/core/navigation';
 import { type translate as Translate, useTranslate } from '@/i18n/Localization';
 import { CourseRow } from '@/screens/devices/settings/CourseRow';
 import { DeviceSettingsPage } from '@/screens/devices/settings/DeviceSettingsPage';
+import { deviceLanguages } from '@/screens/devices/settings/deviceLanguages';
 import { FirmwareBanner } from '@/screens/devices/settings/FirmwareBanner';
-import { languages } from '@/screens/devices/settings/languages';
 import { type Setting, SettingsCard } from '@/screens/devices/settings/SettingsCard';
 import { useDeviceSettings } from '@/screens/devices/settings/useDeviceSettings';
 import { useLargePackets } from '@/screens/devices/settings/useLargePackets';
-import { Icons } from '@/ui/Icons';
+import { Icons } from '@/ui';
 
 export function DravikSettings() {
   const translate = useTranslate();
@@ -116,7 +116,7 @@ function cards(translate: typeof Translate): Setting[][] {
         name: 'language',
         title: translate('choose language'),
         look: 'list',
-        options: languages.slice(0, 7),
+        options: deviceLanguages.slice(0, 7),
         placeholder: translate('select language'),
       },
       {

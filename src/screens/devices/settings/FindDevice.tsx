@@ -1,14 +1,11 @@
 import { useEffect } from 'react';
 import { Image, StyleSheet, View } from 'react-native';
 import { whenConnected } from '@/core/connectionrequest';
-import { useDataContext } from '@/device/useDataContext';
+import { useDataContext } from '@/device';
 import { useTranslate } from '@/i18n/Localization';
 import { useDeviceSettings } from '@/screens/devices/settings/useDeviceSettings';
 import { useAppSelector } from '@/store/hooks';
-import { Card, CardTitle } from '@/ui/Card';
-import { Icons } from '@/ui/Icons';
-import { normalize } from '@/ui/normalize';
-import { OtherButton } from '@/ui/PageParts';
+import { Card, CardTitle, Icons, normalize, OtherButton } from '@/ui';
 
 /** How often the sound is heard. */
 const PLAYS = 5;

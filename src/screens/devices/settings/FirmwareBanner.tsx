@@ -1,11 +1,6 @@
 import { useState } from 'react';
 import { useTranslate } from '@/i18n/Localization';
-import { Card } from '@/ui/Card';
-import { UpdateBell } from '@/ui/DeviceStatus';
-import { HeaderButton } from '@/ui/Header';
-import { Icons } from '@/ui/Icons';
-import { ListRow } from '@/ui/Row';
-import { SmallButton } from '@/ui/SmallButton';
+import { Card, HeaderButton, Icons, ListRow, SmallButton, UpdateBell } from '@/ui';
 
 type FirmwareBannerProps = {
   /** What there is an update of, as "Dravik OS Version". */

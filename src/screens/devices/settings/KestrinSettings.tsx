@@ -4,13 +4,13 @@ import { BodyCard } from '@/screens/devices/settings/BodyCard';
 import { BrightnessCard } from '@/screens/devices/settings/BrightnessCard';
 import { CourseRow } from '@/screens/devices/settings/CourseRow';
 import { DeviceSettingsPage } from '@/screens/devices/settings/DeviceSettingsPage';
+import { deviceLanguages } from '@/screens/devices/settings/deviceLanguages';
 import { FirmwareBanner } from '@/screens/devices/settings/FirmwareBanner';
-import { languages } from '@/screens/devices/settings/languages';
 import { type Setting, SettingsCard } from '@/screens/devices/settings/SettingsCard';
 import { useDeviceSettings } from '@/screens/devices/settings/useDeviceSettings';
 import { useLargePackets } from '@/screens/devices/settings/useLargePackets';
 import { WatchFaces } from '@/screens/devices/settings/WatchFaces';
-import { Icons } from '@/ui/Icons';
+import { Icons } from '@/ui';
 
 export function KestrinSettings() {
   const translate = useTranslate();
@@ -89,7 +89,7 @@ const language = (translate: typeof Translate): Setting => ({
   name: 'language',
   title: translate('choose language'),
   look: 'list',
-  options: languages,
+  options: deviceLanguages,
   placeholder: translate('select language'),
 });
 

@@ -1,4 +1,4 @@
-import { useDataContext } from '@/device/useDataContext';
+import { useDataContext } from '@/device';
 import { useTranslate } from '@/i18n/Localization';
 import { wordCapitals } from '@/i18n/wordCapitals';
 import { DeviceSettingsPage } from '@/screens/devices/settings/DeviceSettingsPage';

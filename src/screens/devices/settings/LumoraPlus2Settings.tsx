@@ -1,5 +1,5 @@
 import { useNavigation } from '@/core/navigation';
-import type { BasicSetting } from '@/device/deviceState';
+import type { BasicSetting } from '@/device';
 import { type translate as Translate, useTranslate } from '@/i18n/Localization';
 import { DeviceSettingsPage } from '@/screens/devices/settings/DeviceSettingsPage';
 import { FindDevice } from '@/screens/devices/settings/FindDevice';

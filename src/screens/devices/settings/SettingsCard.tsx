@@ -1,11 +1,7 @@
 import { View } from 'react-native';
-import type { BasicSetting } from '@/device/deviceState';
+import type { BasicSetting } from '@/device';
 import { useDeviceSettings } from '@/screens/devices/settings/useDeviceSettings';
-import { Card, CardTitle } from '@/ui/Card';
-import { SelectField } from '@/ui/ChoiceSheet';
-import { normalize } from '@/ui/normalize';
-import { type Option, OptionButtons } from '@/ui/Options';
-import { PictureOptions } from '@/ui/PictureOptions';
+import { Card, CardTitle, normalize, type Option, OptionButtons, PictureOptions, SelectField } from '@/ui';
 
 /** One row in the table of a model's settings. */
 export type Setting = {

@@ -1,8 +1,6 @@
 import { useTranslate } from '@/i18n/Localization';
 import { useDeviceSettings } from '@/screens/devices/settings/useDeviceSettings';
-import { Card } from '@/ui/Card';
-import { Icons } from '@/ui/Icons';
-import { PictureTiles } from '@/ui/PictureOptions';
+import { Card, Icons, PictureTiles } from '@/ui';
 
 /** The faces of a watch to choose from. */
 export function WatchFaces() {

@@ -1,6 +1,6 @@
 import type { translate as Translate } from '@/i18n/Localization';
 import type { Setting } from '@/screens/devices/settings/SettingsCard';
-import { Icons } from '@/ui/Icons';
+import { Icons } from '@/ui';
 
 /** What the golfer hears of the settings of any speaker. */
 export const speakerMessages = {

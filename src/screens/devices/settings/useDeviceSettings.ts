@@ -1,7 +1,5 @@
 import { useRoute } from '@/core/navigation';
-import type { BasicSetting } from '@/device/deviceState';
-import { changeDeviceSettings } from '@/device/link/deviceSettings';
-import { useDevice } from '@/device/useDevice';
+import { type BasicSetting, changeDeviceSettings, useDevice } from '@/device';
 
 /** The device whose settings are open; a device that has gone has none, and changes nothing. */
 export function useDeviceSettings() {

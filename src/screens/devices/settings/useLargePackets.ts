@@ -1,6 +1,5 @@
 import { useEffect } from 'react';
-import type { DeviceEntry } from '@/device/deviceState';
-import { enlargePackets } from '@/device/link/packetSize';
+import { type DeviceEntry, enlargePackets } from '@/device';
 
 /** Prepares each link to a device for the updates that its page leads to. */
 export function useLargePackets(device: DeviceEntry | undefined): void {

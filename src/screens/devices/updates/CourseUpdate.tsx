@@ -1,22 +1,17 @@
 import { useState } from 'react';
 import type { Course } from '@/core/defaultCourse';
-import type { DeviceEntry, DeviceInfoRecord } from '@/device/deviceState';
-import type { checkDravikCourseCount } from '@/device/transfers/course';
-import { useDevice } from '@/device/useDevice';
+import { type DataContextValue, type DeviceEntry, type DeviceInfoRecord, useDevice } from '@/device';
 import { EndRoundDialog } from '@/screens/devices/updates/EndRoundDialog';
 import { UpdatePage } from '@/screens/devices/updates/UpdatePage';
 import { useTransfer } from '@/screens/devices/updates/useTransfer';
 import { CourseList } from '@/screens/round/courses/CourseList';
-import { OpeningField } from '@/ui/ChoiceSheet';
-import { Colors } from '@/ui/Colors';
-import { Icons } from '@/ui/Icons';
-import { MainButton } from '@/ui/PageParts';
+import { Colors, Icons, MainButton, OpeningField } from '@/ui';
 
 type CourseUpdateProps = {
   /** As they were when the page was opened. */
   data: DeviceEntry | undefined;
   deviceInfo: DeviceInfoRecord | undefined;
-  sendCourse: typeof checkDravikCourseCount;
+  sendCourse: DataContextValue['DEVICE']['checkDravikCourseCount'];
 };
 
 /** The page that puts the course which the golfer picks on a Dravik or a Kestrin+. */
@@ -35,9 +30,9 @@ export function CourseUpdate({ data, deviceInfo, sendCourse }: CourseUpdateProps
 
   function update() {
     if (!chosen) return;
-    const { peripheralId = '', peripheralName = '', mtu = 100 } = device ?? {};
+    const { peripheralId = '', peripheralName = '' } = device ?? {};
     const { courseCount: deviceCourseCount, nandId: serialNumber } = device?.deviceInfo?.deviceInfo ?? deviceInfo ?? {};
-    const course = { id_course: chosen.id_course, deviceCourseCount, serialNumber, mtu };
+    const course = { id_course: chosen.id_course, deviceCourseCount, serialNumber };
     // The next one has to be chosen anew.
     setChosen(null);
     start(({ status, progress }) => sendCourse(peripheralId, peripheralName, course, progress, status));

@@ -1,6 +1,5 @@
 import { useRoute } from '@/core/navigation';
-import { useDataContext } from '@/device/useDataContext';
-import { useDevice } from '@/device/useDevice';
+import { useDataContext, useDevice } from '@/device';
 import { FirmwareUpdate } from '@/screens/devices/updates/FirmwareUpdate';
 import { useTransfer } from '@/screens/devices/updates/useTransfer';
 

@@ -1,5 +1,5 @@
 import { useNavigation } from '@/core/navigation';
-import { DialogBox } from '@/ui/DialogBox';
+import { DialogBox } from '@/ui';
 
 /** A device on which a round runs can't be updated: the golfer ends the round and comes back. */
 export function EndRoundDialog({ visible, subject }: { visible: boolean; subject: 'firmware' | 'course' }) {

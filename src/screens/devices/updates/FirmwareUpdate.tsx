@@ -1,8 +1,8 @@
-import type { DeviceEntry } from '@/device/deviceState';
+import type { DeviceEntry } from '@/device';
 import { EndRoundDialog } from '@/screens/devices/updates/EndRoundDialog';
 import { Notes, UpdatePage } from '@/screens/devices/updates/UpdatePage';
 import type { useTransfer } from '@/screens/devices/updates/useTransfer';
-import { MainButton } from '@/ui/PageParts';
+import { MainButton } from '@/ui';
 
 type FirmwareUpdateProps = {
   device: DeviceEntry | undefined;

@@ -1,5 +1,5 @@
 import { useRoute } from '@/core/navigation';
-import { useDataContext } from '@/device/useDataContext';
+import { useDataContext } from '@/device';
 import { CourseUpdate } from '@/screens/devices/updates/CourseUpdate';
 
 export function KestrinCourseUpdate() {

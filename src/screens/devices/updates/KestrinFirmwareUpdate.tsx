@@ -1,13 +1,10 @@
-import { useCallback, useEffect, useRef, useState } from 'react';
-import { useRoute } from '@/core/navigation';
-import { run, useRunValue } from '@/core/run';
-import { transferStatus } from '@/device/transfers/runningTransfers';
-import { useDataContext } from '@/device/useDataContext';
-import { useDevice } from '@/device/useDevice';
+import { useRef, useState } from 'react';
+import { useNavigation, useRoute } from '@/core/navigation';
+import { pendingRoundsAnswer, transferStatus, useDataContext, useDevice } from '@/device';
 import { useTranslate } from '@/i18n/Localization';
 import { DeviceInfoAlert, NotConnectedAlert } from '@/screens/devices/dialogs/DeviceInfoAlert';
 import { FirmwareUpdate } from '@/screens/devices/updates/FirmwareUpdate';
-import { useTransfer } from '@/screens/devices/updates/useTransfer';
+import { useIsOpen, useTransfer } from '@/screens/devices/updates/useTransfer';
 
 /** Shows in place of a level that couldn't be read. */
 const UNKNOWN_LEVEL = 25;
@@ -15,22 +12,39 @@ const UNKNOWN_LEVEL = 25;
 export function KestrinFirmwareUpdate() {
   const { data, updateAvailable: offer } = useRoute<'KestrinFirmwareUpdate'>().params ?? {};
   const device = useDevice(data?.id) ?? data;
+  const navigation = useNavigation();
   const translate = useTranslate();
   const { updateKestrinplusFirmware } = useDataContext().DEVICE;
   const [level, setLevel] = useState(0);
   const [alert, setAlert] = useState<'battery' | 'notConnected' | null>(null);
 
+  /** What the golfer has said about the rounds on the watch holds for this visit. */
+  const rounds = useRef<'keep' | 'giveUp'>('keep');
+  const isOpen = useIsOpen();
+
   const transfer = useTransfer('firmware', device?.peripheralId, (status) => {
-    // The question about the watch's rounds takes over, and answers below.
-    if (status === transferStatus.unsyncedRounds) run.set('callfromSettings', true);
+    if (status === transferStatus.unsyncedRounds) hearAboutRounds();
     if (status === transferStatus.lowBattery) setAlert('battery');
   });
 
-  const { start } = transfer;
-  const transmit = useCallback(() => {
+  /** The question about the rounds on the watch lies above this page. */
+  async function hearAboutRounds() {
+    const answer = await pendingRoundsAnswer();
+    if (!isOpen.current) return;
+    if (answer === 'leave') {
+      navigation.goBack();
+    } else if (answer === 'giveUp') {
+      rounds.current = answer;
+      transmit();
+    } else {
+      transfer.reset();
+    }
+  }
+
+  function transmit() {
     const { peripheralId = '', peripheralName = '', mtu = 100 } = device ?? {};
     const { firmwareUrl = '', firmwareVersion = '' } = offer ?? {};
-    start(({ status, progress }) =>
+    transfer.start(({ status, progress }) =>
       updateKestrinplusFirmware(
         peripheralId,
         peripheralName,
@@ -40,17 +54,10 @@ export function KestrinFirmwareUpdate() {
         status,
         progress,
         (percent) => percent && setLevel(percent),
+        rounds.current,
       ),
     );
-  }, [device, offer, start, updateKestrinplusFirmware]);
-
-  usePendingRoundsAnswer({
-    onGoOn: transmit,
-    onLowBattery(percent) {
-      if (percent) setLevel(percent);
-      setAlert('battery');
-    },
-  });
+  }
 
   const name = device?.text ?? '';
   const hide = () => setAlert(null);
@@ -72,31 +79,5 @@ export function KestrinFirmwareUpdate() {
       />
       <NotConnectedAlert visible={alert === 'notConnected'} device={name} onClose={hide} />
     </>
-  );
-}
-
-type Answers = { onGoOn: () => void; onLowBattery: (percent: number) => void };
-
-/** Hears what the golfer has answered about rounds that still rest on the watch. */
-function usePendingRoundsAnswer(answers: Answers): void {
-  const goesOn = useRunValue('initiateOTAUpdate');
-  const battery = useRunValue('batteryVal');
-  const latest = useRef(answers);
-  useEffect(() => {
-    latest.current = answers;
-  });
-  useEffect(() => {
-    if (goesOn) latest.current.onGoOn();
-  }, [goesOn]);
-  useEffect(() => {
-    if (typeof battery === 'number') latest.current.onLowBattery(battery);
-  }, [battery]);
-  useEffect(
-    () => () => {
-      run.set('callfromSettings', false);
-      run.set('initiateOTAUpdate', null);
-      run.set('batteryVal', null);
-    },
-    [],
   );
 }

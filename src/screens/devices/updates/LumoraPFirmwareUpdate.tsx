@@ -1,5 +1,5 @@
 import { useRoute } from '@/core/navigation';
-import { useDevice } from '@/device/useDevice';
+import { useDevice } from '@/device';
 import { LumoraUpdate } from '@/screens/devices/updates/LumoraUpdate';
 import { lumoraPlusParts } from '@/screens/devices/updates/lumoraParts';
 

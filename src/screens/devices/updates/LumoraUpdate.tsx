@@ -1,25 +1,10 @@
-import { useState } from 'react';
+import { useCallback, useEffect, useState } from 'react';
 import { View } from 'react-native';
 import { showErrorAlert } from '@/core/ToastMessage';
-import type { DeviceEntry } from '@/device/deviceState';
-import { useDataContext } from '@/device/useDataContext';
+import { type DeviceEntry, rejoinTransfer, updaterReports, useDataContext } from '@/device';
 import type { LumoraUpdate as UpdateRequest } from '@/native/deviceUpdater/types';
-import { platform } from '@/native/platform';
 import { Notes, UpdatePage, type UpdateStep } from '@/screens/devices/updates/UpdatePage';
-import { normalize } from '@/ui/normalize';
-import { MainButton, PageText } from '@/ui/PageParts';
-
-/** What the platform's updater tells, as golfers read it. What isn't here, or has no step, is a failure. */
-const reports: ReadonlyMap<number, { label: string; step: UpdateStep }> = new Map([
-  [1, { label: 'Downloading', step: 'running' }],
-  [3, { label: 'Downloading', step: 'running' }],
-  [4, { label: 'Update', step: 'running' }],
-  [6, { label: 'Complete', step: 'done' }],
-  [7, { label: 'Scanning', step: 'running' }],
-  [8, { label: 'Connecting', step: 'running' }],
-  [10, { label: 'Connected', step: 'running' }],
-]);
-const SCANNING = 7;
+import { MainButton, normalize, PageText } from '@/ui';
 
 /** One part of a speaker whose firmware can be replaced. */
 export type LumoraPart = {
@@ -43,25 +28,31 @@ export function LumoraUpdate({ device, parts, model, restartsAs, failure }: Lumo
   const [step, setStep] = useState<UpdateStep>('ready');
   const [label, setLabel] = useState('');
   const [percent, setPercent] = useState(0);
-  /** The updater takes one part at a time. */
+  /** The updater takes one part at a time; which it is doesn't show to a golfer who comes back. */
   const [busyPart, setBusyPart] = useState<string | null>(null);
 
-  function take(code: number) {
-    const report = reports.get(Number(code));
-    setLabel(report?.label ?? '');
-    setStep(report?.step ?? 'failed');
-    if (report) return;
-    setBusyPart(null);
-    showErrorAlert(failure);
-  }
+  const take = useCallback(
+    (code: number) => {
+      const report = updaterReports.get(code);
+      setLabel(report?.label ?? '');
+      setStep(report?.step ?? 'failed');
+      if (report) return;
+      setBusyPart(null);
+      showErrorAlert(failure);
+    },
+    [failure],
+  );
+
+  const { peripheralId = '', peripheralName = '' } = device ?? {};
+  useEffect(() => {
+    if (rejoinTransfer(peripheralId, 'firmware', { status: take, progress: setPercent })) setBusyPart('');
+  }, [peripheralId, take]);
 
   function update({ name, request }: LumoraPart) {
     if (busyPart !== null) return;
     setBusyPart(name);
     setPercent(0);
-    // An iPhone's updater tells so itself.
-    if (platform.os === 'android') take(SCANNING);
-    setupLumoraPFirmwareUpdate(device?.peripheralId ?? '', device?.peripheralName ?? '', request, setPercent, take);
+    setupLumoraPFirmwareUpdate(peripheralId, peripheralName, request, setPercent, take);
   }
 
   return (

@@ -1,17 +1,21 @@
 import type { ReactNode } from 'react';
 import { useEffect } from 'react';
 import { Image, StyleSheet, View } from 'react-native';
-import { useDataContext } from '@/device/useDataContext';
-import { Fonts } from '@/ui/Fonts';
-import { Header } from '@/ui/Header';
-import { Icons } from '@/ui/Icons';
-import { normalize } from '@/ui/normalize';
-import { Page } from '@/ui/Page';
-import { MainButton, PageText } from '@/ui/PageParts';
-import { PageTitle } from '@/ui/PageTitle';
-import { ProgressBar } from '@/ui/ProgressBar';
-import { Text } from '@/ui/Text';
-import { Ground, useTheme } from '@/ui/theme';
+import { useDataContext } from '@/device';
+import {
+  Fonts,
+  Ground,
+  Header,
+  Icons,
+  MainButton,
+  normalize,
+  Page,
+  PageText,
+  PageTitle,
+  ProgressBar,
+  Text,
+  useTheme,
+} from '@/ui';
 
 export type UpdateStep = 'ready' | 'running' | 'failed' | 'done';
 

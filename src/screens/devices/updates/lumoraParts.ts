@@ -1,4 +1,4 @@
-import type { DeviceEntry } from '@/device/deviceState';
+import type { DeviceEntry } from '@/device';
 import type { LumoraPart } from '@/screens/devices/updates/LumoraUpdate';
 
 type Speaker = Pick<DeviceEntry, 'slug' | 'serialnumber' | 'connected' | 'osVersion' | 'peripheralName'> & {

@@ -1,9 +1,21 @@
 import { useCallback, useEffect, useRef, useState } from 'react';
 import { showErrorAlert } from '@/core/ToastMessage';
-import { rejoinTransfer, transferStatus } from '@/device/transfers/runningTransfers';
+import { rejoinTransfer, transferStatus } from '@/device';
 import type { UpdateStep } from '@/screens/devices/updates/UpdatePage';
 
 type Reports = { status: (status: number) => void; progress: (packet: number, of: number) => void };
+
+/** Whether the page is still there when something comes late. */
+export function useIsOpen() {
+  const isOpen = useRef(true);
+  useEffect(() => {
+    isOpen.current = true;
+    return () => {
+      isOpen.current = false;
+    };
+  }, []);
+  return isOpen;
+}
 
 /**
  * What a page shows of the transfer to a device. One that the golfer left running shows again, as if it had just been
@@ -24,7 +36,7 @@ export function useTransfer(
   });
 
   /** Whoever has left the page hears no more of it. */
-  const isOpen = useRef(true);
+  const isOpen = useIsOpen();
   const [reports] = useState<Reports>(() => ({
     status(status) {
       if (!isOpen.current) return;
@@ -45,11 +57,7 @@ export function useTransfer(
   }));
 
   useEffect(() => {
-    isOpen.current = true;
     if (peripheralId && rejoinTransfer(peripheralId, kind, reports)) setIsStarted(true);
-    return () => {
-      isOpen.current = false;
-    };
   }, [peripheralId, kind, reports]);
 
   const start = useCallback(

@@ -1,9 +1,7 @@
 import { useNavigation } from '@/core/navigation';
 import { useTranslate } from '@/i18n/Localization';
 import { platform } from '@/native/platform';
-import { Card } from '@/ui/Card';
-import { Icons } from '@/ui/Icons';
-import { PageText } from '@/ui/PageParts';
+import { Card, Icons, PageText } from '@/ui';
 
 /** The way to signing in by face or fingerprint. */
 export function BiometricCard() {

@@ -1,10 +1,8 @@
 import { ActivityIndicator, Image, Pressable, StyleSheet } from 'react-native';
 import { useTranslate } from '@/i18n/Localization';
-import type { Campaign } from '@/screens/home/campaign';
 import { useWayIntoCampaign } from '@/screens/home/cards/useWayIntoCampaign';
-import { Colors } from '@/ui/Colors';
-import { Icons } from '@/ui/Icons';
-import { normalize } from '@/ui/normalize';
+import type { Campaign } from '@/screens/home/useCampaign';
+import { Colors, Icons, normalize } from '@/ui';
 
 /** The way into the referral campaign that stays in sight above the cards. */
 export function CampaignButton({ campaign }: { campaign: Campaign }) {

@@ -1,15 +1,9 @@
 import { Image, StyleSheet, View } from 'react-native';
 import { useNavigation } from '@/core/navigation';
 import { useTranslate } from '@/i18n/Localization';
-import type { Campaign } from '@/screens/home/campaign';
 import { useWayIntoCampaign } from '@/screens/home/cards/useWayIntoCampaign';
-import { Fonts } from '@/ui/Fonts';
-import { Icons } from '@/ui/Icons';
-import { normalize } from '@/ui/normalize';
-import { PageText, TextLink } from '@/ui/PageParts';
-import { SmallButton } from '@/ui/SmallButton';
-import { Text } from '@/ui/Text';
-import { Ground } from '@/ui/theme';
+import type { Campaign } from '@/screens/home/useCampaign';
+import { Fonts, Ground, Icons, normalize, PageText, SmallButton, Text, TextLink } from '@/ui';
 
 /** What the golfer can win by inviting this many. */
 const MOST_ENTRIES = 20;

@@ -6,12 +6,7 @@ import type { ClubTile } from '@/screens/home/cards/clubTiles';
 import { ClubPicture } from '@/screens/settings/clubs/ClubPicture';
 import { useAppDispatch, useAppSelector } from '@/store/hooks';
 import { masterActions } from '@/store/master/slice';
-import { Figure } from '@/ui/FigureTile';
-import { Fonts } from '@/ui/Fonts';
-import { normalize } from '@/ui/normalize';
-import { SmallButton } from '@/ui/SmallButton';
-import { Text } from '@/ui/Text';
-import { Ground, useTheme } from '@/ui/theme';
+import { Figure, Fonts, Ground, normalize, SmallButton, Text, useTheme } from '@/ui';
 
 /** The club that the golfer has picked, with both of its distances. */
 export function ClubPanel({ club }: { club: ClubTile }) {

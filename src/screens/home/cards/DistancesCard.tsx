@@ -11,17 +11,20 @@ import { clubName } from '@/screens/settings/clubs/bag';
 import { ClubPicture } from '@/screens/settings/clubs/ClubPicture';
 import { useAppDispatch, useAppSelector } from '@/store/hooks';
 import { masterActions } from '@/store/master/slice';
-import { Card } from '@/ui/Card';
-import { Empty } from '@/ui/Empty';
-import { Figure } from '@/ui/FigureTile';
-import { Fonts } from '@/ui/Fonts';
-import { Icons } from '@/ui/Icons';
-import { normalize } from '@/ui/normalize';
-import { TextLink } from '@/ui/PageParts';
-import { Pager } from '@/ui/Pager';
-import { SmallButton } from '@/ui/SmallButton';
-import { Text } from '@/ui/Text';
-import { Ground, useTheme } from '@/ui/theme';
+import {
+  Card,
+  Empty,
+  Figure,
+  Fonts,
+  Ground,
+  Icons,
+  normalize,
+  Pager,
+  SmallButton,
+  Text,
+  TextLink,
+  useTheme,
+} from '@/ui';
 
 /** How far the golfer hits each club; `busy` while the summary that says so is on the way. */
 export function DistancesCard({ busy }: { busy: boolean }) {

@@ -2,13 +2,7 @@ import { StyleSheet, View } from 'react-native';
 import { playingLevel } from '@/core/Utils';
 import { useTranslate } from '@/i18n/Localization';
 import type { Friend } from '@/store/friends/records';
-import { NamedAvatar } from '@/ui/Avatar';
-import { Fonts } from '@/ui/Fonts';
-import { normalize } from '@/ui/normalize';
-import { ButtonRow } from '@/ui/PageParts';
-import { SmallButton } from '@/ui/SmallButton';
-import { Text } from '@/ui/Text';
-import { Ground, useTheme } from '@/ui/theme';
+import { ButtonRow, Fonts, Ground, NamedAvatar, normalize, SmallButton, Text, useTheme } from '@/ui';
 
 type FriendTileProps = { friend: Friend; onOpenProfile: () => void; onStartRound: () => void };
 

@@ -5,12 +5,7 @@ import { useTranslate } from '@/i18n/Localization';
 import { NotificationItem } from '@/screens/home/notifications/NotificationItem';
 import type { AppNotification } from '@/store/friends/records';
 import { useAppSelector } from '@/store/hooks';
-import { Animation } from '@/ui/Animation';
-import { Card } from '@/ui/Card';
-import { Icons } from '@/ui/Icons';
-import { normalize } from '@/ui/normalize';
-import { TextLink } from '@/ui/PageParts';
-import { Pager } from '@/ui/Pager';
+import { Animation, Card, Icons, normalize, Pager, TextLink } from '@/ui';
 
 /** Of the arrow, drawn 320 wide; the pages leave it room. */
 const ARROW = 24;

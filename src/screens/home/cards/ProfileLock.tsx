@@ -2,11 +2,7 @@ import { Image, StyleSheet, View } from 'react-native';
 import { useNavigation } from '@/core/navigation';
 import { useTranslate } from '@/i18n/Localization';
 import { useAppSelector } from '@/store/hooks';
-import { CardTitle } from '@/ui/Card';
-import { Icons } from '@/ui/Icons';
-import { normalize } from '@/ui/normalize';
-import { MainButton, PageText } from '@/ui/PageParts';
-import { useTheme } from '@/ui/theme';
+import { CardTitle, Icons, MainButton, normalize, PageText, useTheme } from '@/ui';
 
 /** Whether the golfer has answered the questions that make a profile. */
 export function useHasProfile(): boolean {

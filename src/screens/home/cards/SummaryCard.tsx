@@ -3,11 +3,7 @@ import { getParValue, getYards, readsYards } from '@/core/Utils';
 import { useTranslate } from '@/i18n/Localization';
 import { useAppSelector } from '@/store/hooks';
 import type { RoundStatistics } from '@/store/master/records';
-import { Card } from '@/ui/Card';
-import { Figure, FigureTile, TileRow } from '@/ui/FigureTile';
-import { Icons } from '@/ui/Icons';
-import { TextLink } from '@/ui/PageParts';
-import { ListRow } from '@/ui/Row';
+import { Card, Figure, FigureTile, Icons, ListRow, TextLink, TileRow } from '@/ui';
 
 type SummaryCardProps = {
   /** Null until they have come for the first time. */

@@ -1,12 +1,12 @@
 import { sandboxForTests, signedInStore, untilEnded } from '@sandbox/testing';
 import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
 import type { ComponentType } from 'react';
-import type { Campaign } from '@/screens/home/campaign';
 import { CampaignButton } from '@/screens/home/cards/CampaignButton';
 import { CampaignCard } from '@/screens/home/cards/CampaignCard';
 import { DistancesCard } from '@/screens/home/cards/DistancesCard';
-import { FriendsCard } from '@/screens/home/cards/FriendsCard';
+import { HomeFriendsCard } from '@/screens/home/cards/HomeFriendsCard';
 import { NotificationsCard } from '@/screens/home/cards/NotificationsCard';
+import type { Campaign } from '@/screens/home/useCampaign';
 import { openScreen } from '@/screens/screenForTests';
 import type { AppNotification, Friend } from '@/store/friends/records';
 import { friendsActions } from '@/store/friends/slice';
@@ -31,7 +31,7 @@ test('friends show how they play, are found by name and open with a press', asyn
   const typing = jest.fn();
   const started = jest.fn();
   const { store, pages } = await openCard(() => (
-    <FriendsCard onOpenProfile={opened} onTyping={typing} onStartRound={started} />
+    <HomeFriendsCard onOpenProfile={opened} onTyping={typing} onStartRound={started} />
   ));
   expect(screen.getByText('No Record Found')).toBeTruthy();
   const friends = [

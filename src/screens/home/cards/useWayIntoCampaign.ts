@@ -1,5 +1,5 @@
 import { useNavigation } from '@/core/navigation';
-import type { Campaign } from '@/screens/home/campaign';
+import type { Campaign } from '@/screens/home/useCampaign';
 import { promoActions } from '@/store/promo/slice';
 import { useIsRunning } from '@/store/requestHooks';
 

@@ -2,29 +2,31 @@ import { StyleSheet, View } from 'react-native';
 import { fullName, setPhoneNoPattern } from '@/core/Utils';
 import { registrationDeadline } from '@/screens/home/guest/registrationDeadline';
 import type { usePausedRound } from '@/screens/home/round/usePausedRound';
-import { askToSignOut } from '@/screens/home/signOut';
-import { useAppDispatch, useAppSelector } from '@/store/hooks';
-import { Banner } from '@/ui/Banner';
-import { Fonts } from '@/ui/Fonts';
-import { Header } from '@/ui/Header';
-import { normalize } from '@/ui/normalize';
-import { ButtonRow, MainButton, OtherButton, PageText } from '@/ui/PageParts';
-import { PageTitle } from '@/ui/PageTitle';
-import { SmallButton } from '@/ui/SmallButton';
-import { Text } from '@/ui/Text';
+import { useSignOut } from '@/screens/home/signOut';
+import { useAppSelector } from '@/store/hooks';
+import {
+  Banner,
+  ButtonRow,
+  Fonts,
+  Header,
+  MainButton,
+  normalize,
+  OtherButton,
+  PageText,
+  PageTitle,
+  SmallButton,
+  Text,
+} from '@/ui';
 
 type Round = ReturnType<typeof usePausedRound>;
 
 /** The head of a guest's home: who it is and until when to register, or the round that lies paused. In English. */
 export function GuestBanner({ round }: { round: Round }) {
-  const dispatch = useAppDispatch();
+  const askToSignOut = useSignOut();
   return (
     <Banner
       header={
-        <Header
-          isBack={false}
-          rightPart={<SmallButton look="red" name="LOGOUT" onPress={() => askToSignOut(dispatch)} />}
-        />
+        <Header isBack={false} rightPart={<SmallButton look="red" name="LOGOUT" onPress={() => askToSignOut()} />} />
       }
     >
       <PageTitle second="WELCOME" />

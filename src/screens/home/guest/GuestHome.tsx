@@ -2,7 +2,7 @@ import { useFocusEffect } from '@react-navigation/native';
 import { useCallback, useEffect, useState } from 'react';
 import { useNavigation } from '@/core/navigation';
 import { showErrorAlert } from '@/core/ToastMessage';
-import { BLEController } from '@/device/BLEController';
+import { BLEController } from '@/device';
 import { platform } from '@/native/platform';
 import { roundActions, useGolfViewActions } from '@/screens/home/golfViewEvents';
 import { GuestBanner } from '@/screens/home/guest/GuestBanner';
@@ -19,8 +19,7 @@ import { useAppDispatch, useAppSelector } from '@/store/hooks';
 import { masterActions } from '@/store/master/slice';
 import { profileActions } from '@/store/profile/slice';
 import { useIsRunning } from '@/store/requestHooks';
-import { Page } from '@/ui/Page';
-import { Segments } from '@/ui/Segments';
+import { Page, Segments } from '@/ui';
 
 /** In milliseconds: the golf view has to go first. */
 const BEFORE_TOAST = 1000;

@@ -10,7 +10,7 @@ import type { GolfRound } from '@/store/master/records';
 import { isOff, isOn } from '@/store/master/roundFacts';
 import { masterActions } from '@/store/master/slice';
 import { useRequest } from '@/store/requestHooks';
-import { List } from '@/ui/List';
+import { List } from '@/ui';
 
 const none: GolfRound[] = [];
 

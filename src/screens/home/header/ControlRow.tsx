@@ -2,14 +2,7 @@ import { Pressable, StyleSheet, View } from 'react-native';
 import { useNavigation } from '@/core/navigation';
 import { useTranslate } from '@/i18n/Localization';
 import { useAppSelector } from '@/store/hooks';
-import { Avatar, Badge } from '@/ui/Avatar';
-import { Colors } from '@/ui/Colors';
-import { Fonts } from '@/ui/Fonts';
-import { Header, HeaderButton } from '@/ui/Header';
-import { Icons } from '@/ui/Icons';
-import { normalize } from '@/ui/normalize';
-import { RoundButton } from '@/ui/PanelBar';
-import { Text } from '@/ui/Text';
+import { Avatar, Badge, Colors, Fonts, Header, HeaderButton, Icons, normalize, RoundButton, Text } from '@/ui';
 
 type ControlRowProps = {
   /** How many notifications the golfer hasn't seen. */

@@ -4,16 +4,21 @@ import type { PausedRound } from '@/native/roundStore/types';
 import { ControlRow } from '@/screens/home/header/ControlRow';
 import type { HeaderProps } from '@/screens/home/header/HeaderProps';
 import { useAppSelector } from '@/store/hooks';
-import { Banner, CourseBanner } from '@/ui/Banner';
-import { Colors } from '@/ui/Colors';
-import { coursePicture } from '@/ui/coursePicture';
-import { Fonts } from '@/ui/Fonts';
-import { Icons } from '@/ui/Icons';
-import { normalize } from '@/ui/normalize';
-import { MainButton, OtherButton, PageText } from '@/ui/PageParts';
-import { SearchCourseButton } from '@/ui/SearchCourseButton';
-import { Text } from '@/ui/Text';
-import { hexToRgbA } from '@/ui/themeColors';
+import {
+  Banner,
+  Colors,
+  CourseBanner,
+  coursePicture,
+  Fonts,
+  hexToRgbA,
+  Icons,
+  MainButton,
+  normalize,
+  OtherButton,
+  PageText,
+  SearchCourseButton,
+  Text,
+} from '@/ui';
 
 type CourseHeaderProps = HeaderProps & {
   /** Opens the list of courses. */

@@ -3,11 +3,7 @@ import { Animated, Image, type ImageSourcePropType, Pressable, StyleSheet, View 
 import { useNavigation } from '@/core/navigation';
 import { useTranslate } from '@/i18n/Localization';
 import { useFriendsContext } from '@/social/useFriendsContext';
-import { Colors } from '@/ui/Colors';
-import { Fonts } from '@/ui/Fonts';
-import { Icons } from '@/ui/Icons';
-import { normalize } from '@/ui/normalize';
-import { Text } from '@/ui/Text';
+import { Colors, Fonts, Icons, normalize, Text } from '@/ui';
 
 /** Drawn 320 wide. */
 const HEIGHT = 95;

@@ -1,6 +1,4 @@
 import { useState } from 'react';
-import type { Course } from '@/core/defaultCourse';
-import { run } from '@/core/run';
 import { showErrorAlert } from '@/core/ToastMessage';
 import { translate } from '@/i18n/Localization';
 import { CourseHeader } from '@/screens/home/header/CourseHeader';
@@ -10,8 +8,9 @@ import { useHomeCourse } from '@/screens/home/header/useHomeCourse';
 import { countNew } from '@/screens/home/homeNotifications';
 import { CourseList } from '@/screens/round/courses/CourseList';
 import { useAppDispatch, useAppSelector } from '@/store/hooks';
+import { chooseCourse } from '@/store/profile/currentCourse';
 import { profileActions } from '@/store/profile/slice';
-import { Colors } from '@/ui/Colors';
+import { Colors } from '@/ui';
 
 type HeadProps = Pick<HeaderProps, 'paused' | 'onMenu' | 'onStart' | 'onResume' | 'onEnd'>;
 
@@ -34,12 +33,6 @@ export function Head({ onStart, ...rest }: HeadProps) {
     onStart();
   }
 
-  function pick(picked: Course): void {
-    if (!picked.courseName) return;
-    run.set('selectedCourse', picked);
-    dispatch(profileActions.setSelectedCourse(picked));
-  }
-
   const shown = { ...rest, course, distance, newNotifications: countNew(notifications), onStart: start };
   if (hasLeaderboards) return <LeaderboardHeader {...shown} />;
   return (
@@ -48,7 +41,7 @@ export function Head({ onStart, ...rest }: HeadProps) {
       <CourseList
         visible={isPicking}
         onVisible={setIsPicking}
-        onCourseSelect={pick}
+        onCourseSelect={(course) => chooseCourse(dispatch, course)}
         backgroundColor={Colors.black}
         opacity={0.3}
       />

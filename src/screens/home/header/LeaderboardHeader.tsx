@@ -7,13 +7,7 @@ import { Drawer } from '@/screens/home/header/Drawer';
 import type { HeaderProps } from '@/screens/home/header/HeaderProps';
 import { InvitationComponent } from '@/screens/leaderboard/cards/InvitationComponent';
 import { useAppSelector } from '@/store/hooks';
-import { Banner, CourseBanner } from '@/ui/Banner';
-import { Colors } from '@/ui/Colors';
-import { coursePicture } from '@/ui/coursePicture';
-import { Fonts } from '@/ui/Fonts';
-import { normalize } from '@/ui/normalize';
-import { ButtonRow, MainButton } from '@/ui/PageParts';
-import { Text } from '@/ui/Text';
+import { Banner, ButtonRow, Colors, CourseBanner, coursePicture, Fonts, MainButton, normalize, Text } from '@/ui';
 
 /** The head of the home for golfers with leaderboards: today's invitations, the paused round, or the course to play. */
 export function LeaderboardHeader({ course, paused, newNotifications, onMenu, ...rest }: HeaderProps) {

@@ -2,13 +2,7 @@ import { type RefObject, useState } from 'react';
 import { Image, type ImageSourcePropType, Pressable, StyleSheet, View } from 'react-native';
 import { type Phrase, useTranslate } from '@/i18n/Localization';
 import { useAppSelector } from '@/store/hooks';
-import { Colors } from '@/ui/Colors';
-import { Fonts } from '@/ui/Fonts';
-import { Icons } from '@/ui/Icons';
-import { normalize } from '@/ui/normalize';
-import { useOnePress } from '@/ui/PageParts';
-import { Text } from '@/ui/Text';
-import { useTheme } from '@/ui/theme';
+import { Colors, Fonts, Icons, normalize, Text, useOnePress, useTheme } from '@/ui';
 
 /** Where the cards stand to which the bar leads. */
 export type Places = Record<'summary' | 'score' | 'distances' | 'devices', RefObject<View | null>>;

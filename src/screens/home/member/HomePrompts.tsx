@@ -7,7 +7,7 @@ import { GoalModal } from '@/screens/home/prompts/GoalModal';
 import { PolicyModal } from '@/screens/home/prompts/PolicyModal';
 import { useFriendsContext } from '@/social/useFriendsContext';
 import { useAppStore } from '@/store/hooks';
-import { useTopLayer } from '@/ui/openLayers';
+import { useTopLayer } from '@/ui';
 
 /** The version of the privacy settings that golfers are shown. */
 const POLICY = '1.0';

@@ -1,7 +1,7 @@
 import { useNavigation } from '@/core/navigation';
 import { run } from '@/core/run';
 import { showErrorAlert } from '@/core/ToastMessage';
-import { useDataContext } from '@/device/useDataContext';
+import { useDataContext } from '@/device';
 import { platform } from '@/native/platform';
 import { deviceActions, openAbove, roundActions, useGolfViewActions } from '@/screens/home/golfViewEvents';
 import { useLinkCodes } from '@/screens/home/linkCodes';

@@ -1,7 +1,6 @@
 import { useIsFocused } from '@react-navigation/native';
 import { useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { useCampaign } from '@/screens/home/campaign';
 import { CampaignButton } from '@/screens/home/cards/CampaignButton';
 import { Head } from '@/screens/home/header/Head';
 import { BottomBar, type Places } from '@/screens/home/member/BottomBar';
@@ -13,14 +12,14 @@ import { useRefresh } from '@/screens/home/member/useRefresh';
 import { useStartRound } from '@/screens/home/member/useStartRound';
 import { useProfileLanguage } from '@/screens/home/profileLanguage';
 import { useMemberRound } from '@/screens/home/round/useMemberRound';
+import { useCampaign } from '@/screens/home/useCampaign';
 import { useSideMenu } from '@/screens/round/wizard/useSideMenu';
 import { ViewFriendProfile } from '@/social/friendProfile/ViewFriendProfile';
 import { friendsActions } from '@/store/friends/slice';
 import { useAppSelector } from '@/store/hooks';
 import { masterActions } from '@/store/master/slice';
 import { useIsRunning } from '@/store/requestHooks';
-import { normalize } from '@/ui/normalize';
-import { Page, type PageHandle } from '@/ui/Page';
+import { normalize, Page, type PageHandle } from '@/ui';
 
 /** Where a member's ways end. */
 export function MemberHome() {

@@ -3,8 +3,7 @@ import { whenConnected } from '@/core/connectionrequest';
 import { useNavigation, useRoute } from '@/core/navigation';
 import { openPushMessage } from '@/core/pushMessages';
 import { run } from '@/core/run';
-import { BLEController } from '@/device/BLEController';
-import { setUserToAnalytics } from '@/device/phone/phoneServices';
+import { BLEController, useDataContext } from '@/device';
 import { offerAppUpdate } from '@/screens/home/offerAppUpdate';
 import { sendPushToken } from '@/screens/home/sendPushToken';
 import { devicesActions } from '@/store/devices/slice';
@@ -19,6 +18,7 @@ export function useFirstShow(): void {
   const navigation = useNavigation();
   const { key, name, params } = useRoute<'Summary'>();
   const dispatch = useAppDispatch();
+  const { setUserToAnalytics } = useDataContext();
   const profile = useAppSelector((state) => state.ProfileReducer.profileDetails?.data);
 
   // biome-ignore lint/correctness/useExhaustiveDependencies: only when it first shows.
@@ -47,5 +47,5 @@ export function useFirstShow(): void {
   const createdAt = profile?.createdAt as string | undefined;
   useEffect(() => {
     setUserToAnalytics(id ?? null, { account_type: 'free', account_email: email, account_created: createdAt });
-  }, [id, email, createdAt]);
+  }, [id, email, createdAt, setUserToAnalytics]);
 }

@@ -3,6 +3,7 @@ import { useCallback, useState } from 'react';
 import { AppConfig } from '@/core/AppConfig';
 import { LocalStorageService } from '@/core/LocalStorageService';
 import { type Routes, useNavigation } from '@/core/navigation';
+import { mayOpenRound } from '@/device';
 import { PostRoundModal } from '@/screens/home/prompts/PostRoundModal';
 import { customSettings, offersReport } from '@/screens/home/round/usePostRound';
 import { useAppSelector, useAppStore } from '@/store/hooks';
@@ -27,7 +28,8 @@ export function useStartRound() {
     }, []),
   );
 
-  function start(setUp?: Routes['GameSteps']): void {
+  async function start(setUp?: Routes['GameSteps']): Promise<void> {
+    if (!(await mayOpenRound())) return;
     const profile = store.getState().ProfileReducer.profileDetails?.data;
     if (customSettings(profile).post_round_email === null && mayAsk) setIsAsking(true);
     else if (isNew && !setUp) navigation.navigate('Onboarding');

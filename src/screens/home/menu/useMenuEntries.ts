@@ -1,13 +1,13 @@
 import type { ImageSourcePropType } from 'react-native';
 import { AppConfig } from '@/core/AppConfig';
 import { useNavigation } from '@/core/navigation';
-import { useDataContext } from '@/device/useDataContext';
+import { useDataContext } from '@/device';
 import type { Phrase } from '@/i18n/Localization';
 import { links } from '@/native/links';
 import { useFriendsContext } from '@/social/useFriendsContext';
 import { useAppDispatch, useAppSelector } from '@/store/hooks';
 import { profileActions } from '@/store/profile/slice';
-import { Icons } from '@/ui/Icons';
+import { Icons } from '@/ui';
 
 type Entry = { name: Phrase; icon: ImageSourcePropType; act: () => void };
 

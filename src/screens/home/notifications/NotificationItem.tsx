@@ -4,13 +4,7 @@ import { timeAgo } from '@/core/Utils';
 import { type Phrase, useTranslate } from '@/i18n/Localization';
 import { useNotificationActions } from '@/screens/home/notifications/useNotificationActions';
 import type { AppNotification } from '@/store/friends/records';
-import { Avatar } from '@/ui/Avatar';
-import { DialogBox } from '@/ui/DialogBox';
-import { Fonts } from '@/ui/Fonts';
-import { normalize } from '@/ui/normalize';
-import { SmallButton } from '@/ui/SmallButton';
-import { Text } from '@/ui/Text';
-import { useTheme } from '@/ui/theme';
+import { Avatar, DialogBox, Fonts, normalize, SmallButton, Text, useTheme } from '@/ui';
 
 type Button = { name: Phrase; onPress: () => unknown; isMain?: boolean };
 

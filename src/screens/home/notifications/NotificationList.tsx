@@ -4,11 +4,7 @@ import { type Phrase, useTranslate } from '@/i18n/Localization';
 import { NotificationItem } from '@/screens/home/notifications/NotificationItem';
 import type { useNotifications } from '@/screens/home/notifications/useNotifications';
 import type { AppNotification } from '@/store/friends/records';
-import { Icons } from '@/ui/Icons';
-import { List } from '@/ui/List';
-import type { Refreshable } from '@/ui/pulling';
-import { SwipeRow } from '@/ui/SwipeRow';
-import { useTheme } from '@/ui/theme';
+import { Icons, List, type Refreshable, SwipeRow, useTheme } from '@/ui';
 
 type Notifications = ReturnType<typeof useNotifications>;
 

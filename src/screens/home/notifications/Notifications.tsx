@@ -2,10 +2,7 @@ import { useNavigation } from '@/core/navigation';
 import { useTranslate } from '@/i18n/Localization';
 import { NotificationList } from '@/screens/home/notifications/NotificationList';
 import { useNotifications } from '@/screens/home/notifications/useNotifications';
-import { Card } from '@/ui/Card';
-import { Header, HeaderButton } from '@/ui/Header';
-import { Icons } from '@/ui/Icons';
-import { Page } from '@/ui/Page';
+import { Card, Header, HeaderButton, Icons, Page } from '@/ui';
 
 /** What the golfer has been told, the latest first. */
 export function Notifications() {

@@ -3,7 +3,7 @@ import { whenConnected } from '@/core/connectionrequest';
 import { useNavigation } from '@/core/navigation';
 import { isRoute } from '@/core/run';
 import { showErrorAlert } from '@/core/ToastMessage';
-import { useDataContext } from '@/device/useDataContext';
+import { useDataContext } from '@/device';
 import { useTranslate } from '@/i18n/Localization';
 import { links } from '@/native/links';
 import { platform } from '@/native/platform';

@@ -4,13 +4,7 @@ import { AppConfig } from '@/core/AppConfig';
 import { LocalStorageService } from '@/core/LocalStorageService';
 import { useNavigation } from '@/core/navigation';
 import { useFriendsContext } from '@/social/useFriendsContext';
-import { Fonts } from '@/ui/Fonts';
-import { Icons } from '@/ui/Icons';
-import { normalize } from '@/ui/normalize';
-import { MainButton } from '@/ui/PageParts';
-import { SmallDialog } from '@/ui/SmallDialog';
-import { Text } from '@/ui/Text';
-import { useTheme } from '@/ui/theme';
+import { Fonts, Icons, MainButton, normalize, SmallDialog, Text, useTheme } from '@/ui';
 
 type FeedbackPopupProps = {
   modalVisible: boolean;

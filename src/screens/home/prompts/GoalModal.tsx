@@ -1,5 +1,5 @@
 import { YourGoal } from '@/screens/profile/questions/YourGoal';
-import { Sheet } from '@/ui/Sheet';
+import { Sheet } from '@/ui';
 
 type GoalModalProps = {
   visible: boolean;

@@ -1,6 +1,5 @@
 import { useTranslate } from '@/i18n/Localization';
-import { MainButton, OtherButton } from '@/ui/PageParts';
-import { SmallDialog } from '@/ui/SmallDialog';
+import { MainButton, OtherButton, SmallDialog } from '@/ui';
 
 type MissingScoreModalProps = {
   modalVisible: boolean;

@@ -3,10 +3,7 @@ import { StyleSheet, View } from 'react-native';
 import { whenConnected } from '@/core/connectionrequest';
 import { type Phrase, useTranslate } from '@/i18n/Localization';
 import { useProfileSave } from '@/store/profile/useProfileField';
-import { Fonts } from '@/ui/Fonts';
-import { normalize } from '@/ui/normalize';
-import { MainButton, PageText } from '@/ui/PageParts';
-import { SmallDialog } from '@/ui/SmallDialog';
+import { Fonts, MainButton, normalize, PageText, SmallDialog } from '@/ui';
 
 /** The privacy settings that the golfer has been told of. */
 const VERSION = '1.0';

@@ -1,7 +1,6 @@
 import { useTranslate } from '@/i18n/Localization';
 import { useProfileSave } from '@/store/profile/useProfileField';
-import { ButtonRow, MainButton, OtherButton } from '@/ui/PageParts';
-import { SmallDialog } from '@/ui/SmallDialog';
+import { ButtonRow, MainButton, OtherButton, SmallDialog } from '@/ui';
 
 type PostRoundModalProps = {
   modalVisible: boolean;

@@ -10,14 +10,19 @@ import type { SurveyAnswers, SurveyQuestion } from '@/store/master/records';
 import { masterActions } from '@/store/master/slice';
 import { useProfileSave } from '@/store/profile/useProfileField';
 import { useAnswers, useIsRunning, useStatus } from '@/store/requestHooks';
-import { CheckBox } from '@/ui/CheckBox';
-import { LongTextField } from '@/ui/Fields';
-import { Fonts } from '@/ui/Fonts';
-import { normalize } from '@/ui/normalize';
-import { OptionButtons } from '@/ui/Options';
-import { ButtonRow, MainButton, OtherButton, PageText } from '@/ui/PageParts';
-import { SectionLoader } from '@/ui/SectionLoader';
-import { SmallDialog } from '@/ui/SmallDialog';
+import {
+  ButtonRow,
+  CheckBox,
+  Fonts,
+  LongTextField,
+  MainButton,
+  normalize,
+  OptionButtons,
+  OtherButton,
+  PageText,
+  SectionLoader,
+  SmallDialog,
+} from '@/ui';
 
 type SurveyModalPopupProps = {
   modalVisible: boolean;

@@ -1,27 +1,7 @@
-import { showErrorAlert } from '@/core/ToastMessage';
-import { sendTeamViewer } from '@/device/golfView/groupRound';
-import { golfViewer, openGolfView } from '@/device/golfView/openGolfView';
-import { golfView } from '@/native/golfView';
+import { findPausedRound, golfViewer } from '@/device';
 import { roundStore } from '@/native/roundStore';
 import type { PausedRound } from '@/native/roundStore/types';
 import type { PostRoundRecord } from '@/screens/home/round/PostRoundRecord';
-
-/** The round that the golfer left unfinished on this phone. */
-export async function findPausedRound(): Promise<PausedRound | null> {
-  const golfer = golfViewer();
-  if (!golfer) return null;
-  roundStore.open();
-  return roundStore.pausedRound(golfer);
-}
-
-/** Opens the paused round in the golf view; gives false when there is none any more. */
-export async function resumePausedRound(): Promise<boolean> {
-  const round = await findPausedRound();
-  if (!round) return false;
-  if (round.team_id) sendTeamViewer(round.team_id, true);
-  else openGolfView((opening) => golfView.resume(opening), { offersFirmware: false });
-  return true;
-}
 
 /** Ends the paused round and brings it to the server; gives null when nothing was brought. */
 export async function endPausedRound(): Promise<PostRoundRecord | null> {
@@ -32,10 +12,7 @@ export async function endPausedRound(): Promise<PostRoundRecord | null> {
   const id = teamId
     ? await roundStore.endTeamRound({ token, teamId, roundId: round.is_creator ? null : ownId })
     : await roundStore.endRound(token);
-  if (!id) {
-    showErrorAlert('Something went wrong');
-    return null;
-  }
+  if (!id) return null;
   return {
     total_score: round.total_score ?? 0,
     course_id: round.course_id ?? '',

@@ -1,9 +1,11 @@
 import { useCallback, useEffect, useRef, useState } from 'react';
 import { whenConnected } from '@/core/connectionrequest';
-import { BLEController } from '@/device/BLEController';
+import { showErrorAlert } from '@/core/ToastMessage';
+import { BLEController, findPausedRound, resumeRound } from '@/device';
+import { translate } from '@/i18n/Localization';
 import type { PausedRound } from '@/native/roundStore/types';
 import type { PostRoundRecord } from '@/screens/home/round/PostRoundRecord';
-import { endPausedRound, findPausedRound, resumePausedRound } from '@/screens/home/round/pausedRound';
+import { endPausedRound } from '@/screens/home/round/pausedRound';
 
 /** How long the golf view takes to leave its round in the store, in milliseconds. */
 const STORED = 300;
@@ -48,7 +50,9 @@ export function usePausedRound(onEnded: (round: PostRoundRecord) => void) {
   const resume = useCallback(
     () =>
       alone(async () => {
-        if (!(await resumePausedRound())) forget();
+        const round = await findPausedRound();
+        if (round) resumeRound(round);
+        else forget();
       }),
     [alone, forget],
   );
@@ -57,14 +61,20 @@ export function usePausedRound(onEnded: (round: PostRoundRecord) => void) {
     () =>
       alone(() =>
         whenConnected(async () => {
-          forget();
           setIsEnding(true);
           const round = await inTime(endPausedRound()).catch(() => null);
           setIsEnding(false);
-          if (round) tell.current(round);
+          if (round) {
+            forget();
+            tell.current(round);
+          } else {
+            showErrorAlert(translate('Something went wrong'));
+            // Most likely it lies in the store still.
+            look();
+          }
         }),
       ),
-    [alone, forget],
+    [alone, forget, look],
   );
 
   return { paused, isEnding, look, forget, resume, end };

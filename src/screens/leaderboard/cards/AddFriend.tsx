@@ -2,7 +2,7 @@ import { whenConnected } from '@/core/connectionrequest';
 import { useTranslate } from '@/i18n/Localization';
 import { friendsActions } from '@/store/friends/slice';
 import { useAppDispatch, useAppSelector } from '@/store/hooks';
-import { SmallButton } from '@/ui/SmallButton';
+import { SmallButton } from '@/ui';
 
 /** Asks another player to become a friend; nothing shows for the golfer, or for somebody without an account. */
 export function AddFriend({ golferId }: { golferId: string | undefined }) {

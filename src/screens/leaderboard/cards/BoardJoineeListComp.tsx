@@ -4,11 +4,7 @@ import { useTranslate } from '@/i18n/Localization';
 import { AddFriend } from '@/screens/leaderboard/cards/AddFriend';
 import { memberPicture } from '@/screens/leaderboard/cards/LeaderboardCard';
 import type { TournamentMember } from '@/store/leaderboard/records';
-import { Fonts } from '@/ui/Fonts';
-import { List } from '@/ui/List';
-import { normalize } from '@/ui/normalize';
-import { PageText } from '@/ui/PageParts';
-import { PersonRow, personRowHeight } from '@/ui/Row';
+import { Fonts, List, normalize, PageText, PersonRow, personRowHeight } from '@/ui';
 
 type BoardJoineeListCompProps = {
   renderData: readonly TournamentMember[];

@@ -2,12 +2,7 @@ import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { dateSpan, shorten } from '@/core/Utils';
 import type { Tournament } from '@/store/leaderboard/records';
-import { Avatar } from '@/ui/Avatar';
-import { Colors } from '@/ui/Colors';
-import { Fonts } from '@/ui/Fonts';
-import { normalize } from '@/ui/normalize';
-import { Text } from '@/ui/Text';
-import { useTheme } from '@/ui/theme';
+import { Avatar, Colors, Fonts, normalize, Text, useTheme } from '@/ui';
 
 type HostRowProps = {
   name: string;

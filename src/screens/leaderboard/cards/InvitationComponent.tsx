@@ -3,18 +3,12 @@ import { StyleSheet, View } from 'react-native';
 import { whenConnected } from '@/core/connectionrequest';
 import { dateSpanInLine } from '@/core/Utils';
 import { useTranslate } from '@/i18n/Localization';
-import { ConfirmDecline } from '@/screens/leaderboard/cards/ConfirmDelete';
+import { ConfirmDecline } from '@/screens/leaderboard/cards/ConfirmDecline';
 import { useJoin } from '@/screens/leaderboard/cards/useJoin';
 import { useAppDispatch, useAppSelector } from '@/store/hooks';
 import type { Tournament } from '@/store/leaderboard/records';
 import { leaderboardActions } from '@/store/leaderboard/slice';
-import { Colors } from '@/ui/Colors';
-import { Fonts } from '@/ui/Fonts';
-import { normalize } from '@/ui/normalize';
-import { ButtonRow, MainButton } from '@/ui/PageParts';
-import { Slider } from '@/ui/Slider';
-import { Text } from '@/ui/Text';
-import { useTheme } from '@/ui/theme';
+import { ButtonRow, Colors, Fonts, MainButton, normalize, Slider, Text, useTheme } from '@/ui';
 
 /** The leaderboards of the day to which the golfer is invited, one beside the other. */
 export function InvitationComponent({ data }: { data: readonly Tournament[] }) {

@@ -5,7 +5,7 @@ import { CardAction, InvitationAnswers, LeaderboardCard } from '@/screens/leader
 import type { LeaderboardCardProps } from '@/screens/leaderboard/cards/LeaderboardCardProps';
 import { useAppDispatch } from '@/store/hooks';
 import { leaderboardActions } from '@/store/leaderboard/slice';
-import { ButtonRow } from '@/ui/PageParts';
+import { ButtonRow } from '@/ui';
 
 type JoinNearbyLeaderBoardProps = LeaderboardCardProps & {
   /** How the golfer stands to it. */

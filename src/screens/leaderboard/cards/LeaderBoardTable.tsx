@@ -10,9 +10,7 @@ import { type ScoreAdded, withScore } from '@/screens/leaderboard/rules/liveEven
 import { standingText } from '@/screens/leaderboard/rules/scoringFormats';
 import { useRealtime } from '@/social/realtime';
 import type { Tournament } from '@/store/leaderboard/records';
-import { OtherButton } from '@/ui/PageParts';
-import { profilePicture } from '@/ui/profilePicture';
-import { useTheme } from '@/ui/theme';
+import { OtherButton, profilePicture, useTheme } from '@/ui';
 
 type LeaderBoardTableProps = {
   data: Tournament;

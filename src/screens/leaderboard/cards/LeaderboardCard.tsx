@@ -3,17 +3,12 @@ import { StyleSheet, View } from 'react-native';
 import { whenConnected } from '@/core/connectionrequest';
 import { fullName } from '@/core/Utils';
 import { useTranslate } from '@/i18n/Localization';
-import { ConfirmDecline } from '@/screens/leaderboard/cards/ConfirmDelete';
+import { ConfirmDecline } from '@/screens/leaderboard/cards/ConfirmDecline';
 import { HostRow, PlayDays } from '@/screens/leaderboard/cards/HostRow';
 import type { Chip, LeaderboardCardProps } from '@/screens/leaderboard/cards/LeaderboardCardProps';
 import { LeaderboardFrame } from '@/screens/leaderboard/cards/LeaderboardFrame';
 import type { TournamentMember } from '@/store/leaderboard/records';
-import { AvatarRow } from '@/ui/Avatar';
-import { Fonts } from '@/ui/Fonts';
-import { normalize } from '@/ui/normalize';
-import { ButtonRow, MainButton, OtherButton } from '@/ui/PageParts';
-import { Text } from '@/ui/Text';
-import { useTheme } from '@/ui/theme';
+import { AvatarRow, ButtonRow, Fonts, MainButton, normalize, OtherButton, Text, useTheme } from '@/ui';
 
 type Props = LeaderboardCardProps & {
   chips: readonly Chip[];

@@ -4,7 +4,7 @@ import { useTranslate } from '@/i18n/Localization';
 import { CardAction, InvitationAnswers, LeaderboardCard } from '@/screens/leaderboard/cards/LeaderboardCard';
 import type { Chip, LeaderboardCardProps } from '@/screens/leaderboard/cards/LeaderboardCardProps';
 import { useAppSelector } from '@/store/hooks';
-import { ButtonRow } from '@/ui/PageParts';
+import { ButtonRow } from '@/ui';
 
 type LeaderboardDataProps = LeaderboardCardProps & {
   badgesData: readonly Chip[];

@@ -1,11 +1,7 @@
 import type { ReactNode } from 'react';
 import { Pressable, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import type { Chip } from '@/screens/leaderboard/cards/LeaderboardCardProps';
-import { Fonts } from '@/ui/Fonts';
-import { normalize } from '@/ui/normalize';
-import { Chips } from '@/ui/Segments';
-import { Text } from '@/ui/Text';
-import { Ground, useTheme } from '@/ui/theme';
+import { Chips, Fonts, Ground, normalize, Text, useTheme } from '@/ui';
 
 type HeadProps = {
   title: string;

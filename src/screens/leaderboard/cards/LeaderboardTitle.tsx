@@ -1,6 +1,5 @@
 import { View } from 'react-native';
-import { PageText } from '@/ui/PageParts';
-import { PageTitle } from '@/ui/PageTitle';
+import { PageText, PageTitle } from '@/ui';
 
 type LeaderboardTitleProps = {
   name: string | undefined;

@@ -3,12 +3,7 @@ import { StyleSheet, View } from 'react-native';
 import { fullName } from '@/core/Utils';
 import { memberPicture } from '@/screens/leaderboard/cards/LeaderboardCard';
 import type { RankedMember } from '@/screens/leaderboard/rules/leaderBoardCalculation';
-import { Avatar } from '@/ui/Avatar';
-import { Colors } from '@/ui/Colors';
-import { Fonts } from '@/ui/Fonts';
-import { normalize } from '@/ui/normalize';
-import { Text } from '@/ui/Text';
-import { useTheme } from '@/ui/theme';
+import { Avatar, Colors, Fonts, normalize, Text, useTheme } from '@/ui';
 
 type StandingHeadsProps = {
   /** Of the column of scores. */

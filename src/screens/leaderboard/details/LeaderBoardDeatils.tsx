@@ -5,25 +5,29 @@ import { StyleSheet, View } from 'react-native';
 import { whenConnected } from '@/core/connectionrequest';
 import { useNavigation, useRoute } from '@/core/navigation';
 import { useTranslate } from '@/i18n/Localization';
-import { ConfirmDelete } from '@/screens/leaderboard/cards/ConfirmDelete';
 import { LeaderboardTitle } from '@/screens/leaderboard/cards/LeaderboardTitle';
 import { useInviting } from '@/screens/leaderboard/cards/useInviting';
-import { LeaderboardFacts, RoundCard } from '@/screens/leaderboard/details/LeaderboardFacts';
+import { LeaderboardFacts, LeaderboardRoundCard } from '@/screens/leaderboard/details/LeaderboardFacts';
 import { ShareSheet } from '@/screens/leaderboard/details/ShareSheet';
 import { invitedPlayers } from '@/social/players/invitedPlayers';
 import { useAppDispatch } from '@/store/hooks';
 import type { Tournament } from '@/store/leaderboard/records';
 import { leaderboardActions } from '@/store/leaderboard/slice';
 import { useRequest } from '@/store/requestHooks';
-import { Colors } from '@/ui/Colors';
-import { Empty } from '@/ui/Empty';
-import { Header } from '@/ui/Header';
-import { Icons } from '@/ui/Icons';
-import { normalize } from '@/ui/normalize';
-import { Page } from '@/ui/Page';
-import { ButtonRow, MainButton, OtherButton } from '@/ui/PageParts';
-import { RoundButton } from '@/ui/PanelBar';
-import { useTheme } from '@/ui/theme';
+import {
+  ButtonRow,
+  Colors,
+  ConfirmBox,
+  Empty,
+  Header,
+  Icons,
+  MainButton,
+  normalize,
+  OtherButton,
+  Page,
+  RoundButton,
+  useTheme,
+} from '@/ui';
 
 /** One of the golfer's own leaderboards, to share and, until it begins, to change. */
 export function LeaderBoardDeatils() {
@@ -88,14 +92,14 @@ export function LeaderBoardDeatils() {
       {canEdit && <Changes onEdit={edit(tournament)} onDelete={() => setIsAsking(true)} />}
       <LeaderboardFacts tournament={tournament} onChangeDate={canEdit ? edit(tournament) : undefined} />
       {tournament.course_info?.map((round, index) => (
-        <RoundCard key={round._id ?? round.round_sequence} number={index + 1} round={round} />
+        <LeaderboardRoundCard key={round._id ?? round.round_sequence} number={index + 1} round={round} />
       ))}
       <ShareSheet tournament={tournament} visible={isSharing} onClose={() => setIsSharing(false)} />
-      <ConfirmDelete
+      <ConfirmBox
         visible={isAsking}
         title={translate('are you sure')}
         description={`${translate('you want to delete the leaderboard')}?`}
-        height={140}
+        width={290}
         onYesPress={remove}
         onNoPress={() => setIsAsking(false)}
       />

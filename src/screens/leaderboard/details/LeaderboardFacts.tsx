@@ -5,14 +5,7 @@ import { formatDate } from '@/core/Utils';
 import { useTranslate } from '@/i18n/Localization';
 import { clipboard } from '@/native/clipboard';
 import type { Tournament, TournamentCourse } from '@/store/leaderboard/records';
-import { Card } from '@/ui/Card';
-import { Fonts } from '@/ui/Fonts';
-import { Icons } from '@/ui/Icons';
-import { normalize } from '@/ui/normalize';
-import { Chips } from '@/ui/Segments';
-import { SmallButton } from '@/ui/SmallButton';
-import { Text } from '@/ui/Text';
-import { useTheme } from '@/ui/theme';
+import { Card, Chips, Fonts, Icons, normalize, SmallButton, Text, useTheme } from '@/ui';
 
 type LeaderboardFactsProps = {
   tournament: Tournament;
@@ -94,7 +87,7 @@ function Fact({ label, value, hasLine = false, children }: FactProps) {
 }
 
 /** One round of the leaderboard. */
-export function RoundCard({ number, round }: { number: number; round: TournamentCourse }) {
+export function LeaderboardRoundCard({ number, round }: { number: number; round: TournamentCourse }) {
   const { courseName, courseCity, courseCountry, totalHoles, startTBox } = round;
   return (
     <Card title={`Round ${number}`}>

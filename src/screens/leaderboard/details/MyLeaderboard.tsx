@@ -8,15 +8,7 @@ import { HostRow, PlayDays } from '@/screens/leaderboard/cards/HostRow';
 import { memberPicture } from '@/screens/leaderboard/cards/LeaderboardCard';
 import { LeaderboardTitle } from '@/screens/leaderboard/cards/LeaderboardTitle';
 import type { TournamentMember } from '@/store/leaderboard/records';
-import { Card, CardTitle } from '@/ui/Card';
-import { Empty } from '@/ui/Empty';
-import { Header } from '@/ui/Header';
-import { List } from '@/ui/List';
-import { normalize } from '@/ui/normalize';
-import { Page } from '@/ui/Page';
-import { profilePicture } from '@/ui/profilePicture';
-import { PersonRow } from '@/ui/Row';
-import { Chips } from '@/ui/Segments';
+import { Card, CardTitle, Chips, Empty, Header, List, normalize, Page, PersonRow, profilePicture } from '@/ui';
 
 /** The most letters that show of the host's and of a player's name. */
 const HOST = 23;

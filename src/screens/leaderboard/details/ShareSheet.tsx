@@ -1,8 +1,7 @@
 import { useTranslate } from '@/i18n/Localization';
 import { useFriendsContext } from '@/social/useFriendsContext';
 import type { Tournament } from '@/store/leaderboard/records';
-import { ShareBlock, ShareLine } from '@/ui/ShareBlock';
-import { Sheet } from '@/ui/Sheet';
+import { ShareBlock, ShareLine, Sheet } from '@/ui';
 
 type ShareSheetProps = { tournament: Tournament; visible: boolean; onClose: () => void };
 

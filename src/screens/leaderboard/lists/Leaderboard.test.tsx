@@ -4,7 +4,7 @@ import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
 import type { Routes } from '@/core/navigation';
 import { deviceState } from '@/device/deviceState';
 import { Leaderboard } from '@/screens/leaderboard/lists/Leaderboard';
-import { tabAfter } from '@/screens/leaderboard/lists/tabs';
+import { tabAfter } from '@/screens/leaderboard/lists/leaderboardTabs';
 import { openScreen } from '@/screens/screenForTests';
 import { leaderboardActions } from '@/store/leaderboard/slice';
 

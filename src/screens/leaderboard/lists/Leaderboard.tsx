@@ -1,13 +1,7 @@
 import { useNavigation, useRoute } from '@/core/navigation';
 import { useTranslate } from '@/i18n/Localization';
 import { LeaderboardSection, type LeaderboardTab } from '@/screens/leaderboard/lists/LeaderboardSection';
-import { Card } from '@/ui/Card';
-import { Header } from '@/ui/Header';
-import { Icons } from '@/ui/Icons';
-import { Page } from '@/ui/Page';
-import { MainButton } from '@/ui/PageParts';
-import { PageTitle } from '@/ui/PageTitle';
-import { useTheme } from '@/ui/theme';
+import { Card, Header, Icons, MainButton, Page, PageTitle, useTheme } from '@/ui';
 
 /** All leaderboards, and the way to make one. */
 export function Leaderboard() {

@@ -2,20 +2,22 @@ import { useFocusEffect } from '@react-navigation/native';
 import { useCallback, useEffect, useId, useLayoutEffect, useMemo, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { whenConnected } from '@/core/connectionrequest';
-import { useDeviceValue } from '@/device/deviceState';
+import { useDeviceValue } from '@/device';
 import { useTranslate } from '@/i18n/Localization';
 import { BoardJoineeListComp } from '@/screens/leaderboard/cards/BoardJoineeListComp';
 import { ListedLeaderboard } from '@/screens/leaderboard/lists/ListedLeaderboard';
-import { type LeaderboardTab, leaderboardTabs, listRequests, tabAfter } from '@/screens/leaderboard/lists/tabs';
+import {
+  type LeaderboardTab,
+  leaderboardTabs,
+  listRequests,
+  tabAfter,
+} from '@/screens/leaderboard/lists/leaderboardTabs';
 import { useReconnection } from '@/social/realtime';
 import { useAppDispatch, useAppSelector } from '@/store/hooks';
 import type { Tournament, TournamentMember } from '@/store/leaderboard/records';
 import { leaderboardActions } from '@/store/leaderboard/slice';
 import { useStatus } from '@/store/requestHooks';
-import { GestureTemplate } from '@/ui/GestureTemplate';
-import { List } from '@/ui/List';
-import { normalize } from '@/ui/normalize';
-import { Segments } from '@/ui/Segments';
+import { GestureTemplate, List, normalize, Segments } from '@/ui';
 
 export type { LeaderboardTab };
 

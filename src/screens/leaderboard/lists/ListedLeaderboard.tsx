@@ -3,7 +3,7 @@ import { chipsOf } from '@/screens/leaderboard/cards/chips';
 import { LeaderBoardTable } from '@/screens/leaderboard/cards/LeaderBoardTable';
 import { LeaderboardData } from '@/screens/leaderboard/cards/LeaderboardData';
 import { useJoin } from '@/screens/leaderboard/cards/useJoin';
-import type { LeaderboardTab } from '@/screens/leaderboard/lists/tabs';
+import type { LeaderboardTab } from '@/screens/leaderboard/lists/leaderboardTabs';
 import { cardOf } from '@/screens/round/courses/nearbyLeaderboard';
 import { useAppDispatch, useAppSelector } from '@/store/hooks';
 import type { Tournament } from '@/store/leaderboard/records';

@@ -8,11 +8,7 @@ import { useLiveLeaderboard } from '@/screens/leaderboard/live/useLiveLeaderboar
 import { type RankedMember, standingsOf } from '@/screens/leaderboard/rules/leaderBoardCalculation';
 import { placeOfRound, roundsInOrder } from '@/screens/leaderboard/rules/playerRounds';
 import { useAppSelector } from '@/store/hooks';
-import { Empty } from '@/ui/Empty';
-import { Header } from '@/ui/Header';
-import { List } from '@/ui/List';
-import { Page } from '@/ui/Page';
-import { MainButton } from '@/ui/PageParts';
+import { Empty, Header, List, MainButton, Page } from '@/ui';
 
 /** Stands for the columns' heads among the players. */
 const HEADS = null;

@@ -5,13 +5,7 @@ import { LeaderboardTitle } from '@/screens/leaderboard/cards/LeaderboardTitle';
 import type { ChosenRound } from '@/screens/leaderboard/rules/playerRounds';
 import { cardOf } from '@/screens/round/courses/nearbyLeaderboard';
 import type { Tournament } from '@/store/leaderboard/records';
-import { Card } from '@/ui/Card';
-import { SelectField } from '@/ui/ChoiceSheet';
-import { Fonts } from '@/ui/Fonts';
-import { normalize } from '@/ui/normalize';
-import { Chips, Segments } from '@/ui/Segments';
-import { Text } from '@/ui/Text';
-import { useTheme } from '@/ui/theme';
+import { Card, Chips, Fonts, normalize, Segments, SelectField, Text, useTheme } from '@/ui';
 
 type LiveHeadProps = {
   tournament: Tournament;

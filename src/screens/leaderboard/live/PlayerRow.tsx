@@ -1,15 +1,12 @@
 import { Image, Pressable, StyleSheet, View } from 'react-native';
 import { fullName } from '@/core/Utils';
 import { StandingCells, StandingHeads, standingLabel } from '@/screens/leaderboard/cards/StandingCells';
-import { Scorecard } from '@/screens/leaderboard/live/Scorecard';
+import { LeaderboardScorecard } from '@/screens/leaderboard/live/LeaderboardScorecard';
 import type { RankedMember } from '@/screens/leaderboard/rules/leaderBoardCalculation';
 import { type ChosenRound, playedRound, progressOf } from '@/screens/leaderboard/rules/playerRounds';
-import { scorecardOf } from '@/screens/leaderboard/rules/scorecard';
+import { scorecardOf } from '@/screens/leaderboard/rules/scorecardNines';
 import { scoreHeading, standingText } from '@/screens/leaderboard/rules/scoringFormats';
-import { Colors } from '@/ui/Colors';
-import { Icons } from '@/ui/Icons';
-import { normalize } from '@/ui/normalize';
-import { Ground, useTheme } from '@/ui/theme';
+import { Colors, Ground, Icons, normalize, useTheme } from '@/ui';
 
 /** Of the host's button behind a row, drawn 320 wide. */
 const EDIT = 30;
@@ -88,7 +85,7 @@ function Row({ member, chosen, format, scorecard, onPress, onEdit, isLast }: Pla
           ))}
       </View>
       {scorecard !== 'closed' && (
-        <Scorecard
+        <LeaderboardScorecard
           nines={scorecardOf(played, chosen.round, format)}
           round={chosen.round?.round_sequence}
           format={format}

@@ -28,7 +28,8 @@ export function withScore(tournament: Tournament, event: ScoreAdded): Tournament
   }));
 }
 
-function withRound(rounds: TournamentRound[], changed: Partial<TournamentRound>): TournamentRound[] {
+/** A player's rounds after a score in one of them, which may be new. */
+export function withRound(rounds: TournamentRound[], changed: Partial<TournamentRound>): TournamentRound[] {
   const { _id, roundData, playedHoles } = changed;
   if (!_id || !roundData) return rounds;
   // The standings read one list of holes, the host's corrections the other.

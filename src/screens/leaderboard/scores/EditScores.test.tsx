@@ -1,22 +1,42 @@
+import { setTimeout as wait } from 'node:timers/promises';
 import { phone } from '@sandbox/phone';
-import { shownTournament } from '@sandbox/server/world/tournaments';
+import { changeHole, shownTournament } from '@sandbox/server/world/tournaments';
 import { sandboxForTests, signedInStore, toasts } from '@sandbox/testing';
-import { fireEvent, screen, waitFor } from '@testing-library/react-native';
+import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
 import { SocketSservice } from '@/api/SocketSservice';
 import { roundsInOrder } from '@/screens/leaderboard/rules/playerRounds';
 import { EditScores } from '@/screens/leaderboard/scores/EditScores';
 import { openScreen } from '@/screens/screenForTests';
 
 const sandbox = sandboxForTests();
-afterEach(() => SocketSservice.disconnect());
+afterEach(() => {
+  jest.useRealTimers();
+  SocketSservice.disconnect();
+});
+
+function cup() {
+  const found = sandbox.current.world.tournaments.find((each) => each.tournament_name === 'Alder Hollow Spring Cup');
+  if (!found) throw new Error('There is no cup.');
+  return found;
+}
 
 /** Ada in the cup that Miles hosts; she has played 12 holes of its second round. */
 function ada() {
   const { world, address } = sandbox.current;
-  const cup = world.tournaments.find(({ tournament_name }) => tournament_name === 'Alder Hollow Spring Cup');
-  const member = cup && shownTournament(world, cup, address).members.find(({ first_name }) => first_name === 'Ada');
+  const member = shownTournament(world, cup(), address).members.find(({ first_name }) => first_name === 'Ada');
   if (!member) throw new Error('Ada doesn’t play in the cup.');
   return { ...member, rounds: roundsInOrder(member) };
+}
+const thirteenth = () => ada().rounds[1]?.hole_data?.[12];
+
+/** Opens her second round, at the first hole that she hasn't played. */
+async function openThirteenth() {
+  const { store, token } = await signedInStore(sandbox);
+  SocketSservice.Token = token;
+  SocketSservice.connect(token);
+  await waitFor(() => expect(SocketSservice.isConnected).toBe(true));
+  openScreen({ EditScores }, store, { data: ada(), currentRound: 1 });
+  fireEvent.press(hole('Hole 13'));
 }
 
 const press = (name: string) => fireEvent.press(screen.getByRole('button', { name }));
@@ -30,12 +50,7 @@ async function chooseRound(from: string, to: string) {
 }
 
 test('a hole comes back as it was saved; one that could not be sent keeps what was entered and gets no mark', async () => {
-  const { store, token } = await signedInStore(sandbox);
-  SocketSservice.Token = token;
-  SocketSservice.connect(token);
-  await waitFor(() => expect(SocketSservice.isConnected).toBe(true));
-  openScreen({ EditScores }, store, { data: ada(), currentRound: 1 });
-  fireEvent.press(hole('Hole 13'));
+  await openThirteenth();
   press('More, SCORE');
   while (figure('PUTTS') !== 'PUTTS, 0') press('Fewer, PUTTS');
   const score = figure('SCORE');
@@ -50,15 +65,67 @@ test('a hole comes back as it was saved; one that could not be sent keeps what w
   await waitFor(() => expect(SocketSservice.isConnected).toBe(true));
   press('SAVE SCORES');
   await screen.findByText('SCORE SAVED SUCCESSFULLY');
-  await waitFor(() => expect(ada().rounds[1]?.hole_data?.[12]).toMatchObject({ isCompleted: true, putts: 0 }));
+  expect(thirteenth()).toMatchObject({ isCompleted: true, putts: 0 });
   fireEvent.press(hole('Hole 14'));
   fireEvent.press(hole('Hole 13, saved'));
   expect([figure('SCORE'), figure('PUTTS')]).toEqual([score, 'PUTTS, 0']);
 
   await chooseRound('Round, Round 2', 'Round 1');
   await chooseRound('Round, Round 1', 'Round 2');
-  fireEvent.press(hole('Hole 13'));
+  fireEvent.press(hole('Hole 13, saved'));
   expect([figure('SCORE'), figure('PUTTS')]).toEqual([score, 'PUTTS, 0']);
+});
+
+test('what the host leaves alone follows the player, who scores meanwhile', async () => {
+  await openThirteenth();
+  press('Fewer, PUTTS');
+  const putts = figure('PUTTS');
+  const { world, tell } = sandbox.current;
+  const enter = (changes: object) =>
+    changeHole({ world, tell }, cup(), ada().rounds[1]?._id ?? '', 13, (now) => ({ ...now, ...changes }));
+  act(() => enter({ strokes: 8, putts: 5, fairwayLeft: 1, isCompleted: true }));
+  await waitFor(() => expect([figure('SCORE'), figure('PUTTS')]).toEqual(['SCORE, 8', putts]));
+  press('SAVE SCORES');
+  await screen.findByText('SCORE SAVED SUCCESSFULLY');
+  expect(thirteenth()).toMatchObject({ strokes: 8, putts: Number(putts.at(-1)), fairwayLeft: 1 });
+  act(() => enter({ strokes: 9, putts: 6 }));
+  await waitFor(() => expect([figure('SCORE'), figure('PUTTS')]).toEqual(['SCORE, 9', 'PUTTS, 6']));
+});
+
+/** On the fake clock, on which only what the app waits for passes. */
+const until = (isMet: () => unknown) =>
+  act(async () => {
+    for (let tries = 0; !isMet(); tries++) {
+      if (tries > 2000) throw new Error('It never came');
+      await wait(5);
+    }
+  });
+
+test.each([
+  ['did not arrive', 'none', 'Hole 13'],
+  ['arrived, but nobody said so', 'outgoing', 'Hole 13, saved'],
+] as const)('the host is told when no answer comes: the score %s', async (_, traffic, name) => {
+  await openThirteenth();
+  press('More, SCORE');
+  const score = figure('SCORE');
+  phone.set({ traffic });
+  jest.useFakeTimers({ doNotFake: ['nextTick', 'setImmediate', 'queueMicrotask', 'setInterval', 'performance'] });
+  await act(async () => press('SAVE SCORES'));
+  expect(screen.getByRole('button', { name: 'SAVE SCORES' })).toBeDisabled();
+  await until(() => traffic === 'none' || thirteenth()?.isCompleted);
+
+  // The phone doesn't know that the connection there was is dead.
+  phone.set({ traffic: 'all' });
+  expect(toasts()).toEqual([]);
+  await act(() => jest.advanceTimersByTimeAsync(10_000));
+  expect(toasts()).toEqual(['No answer came: hole 13 may not be saved. Please try again.']);
+  expect(screen.queryByText('SCORE SAVED SUCCESSFULLY')).toBeNull();
+  await until(() => SocketSservice.isConnected && screen.queryByRole('tab', { name }));
+  expect(figure('SCORE')).toBe(score);
+
+  await act(async () => press('SAVE SCORES'));
+  await until(() => screen.queryByText('SCORE SAVED SUCCESSFULLY'));
+  expect(thirteenth()).toMatchObject({ strokes: Number(score.match(/\d+/)?.[0]), isCompleted: true });
 });
 
 test('a player without the chosen round has nothing to correct in it, and a later round keeps its number', async () => {

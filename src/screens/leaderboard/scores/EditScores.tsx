@@ -8,23 +8,25 @@ import { withApproach, withDrive, withStrokes } from '@/screens/leaderboard/scor
 import { ScoreSaveSuccessModal } from '@/screens/leaderboard/scores/ScoreSaveSuccessModal';
 import { useScoreEditor } from '@/screens/leaderboard/scores/useScoreEditor';
 import type { TournamentHole, TournamentRound } from '@/store/leaderboard/records';
-import { Card } from '@/ui/Card';
-import { SelectField } from '@/ui/ChoiceSheet';
-import { Colors } from '@/ui/Colors';
-import { Empty } from '@/ui/Empty';
-import { FairwayDiagram } from '@/ui/FairwayDiagram';
-import { Figure } from '@/ui/FigureTile';
-import { Fonts } from '@/ui/Fonts';
-import { GreenDiagram } from '@/ui/GreenDiagram';
-import { Header } from '@/ui/Header';
-import { Icons } from '@/ui/Icons';
-import { normalize } from '@/ui/normalize';
-import { Page } from '@/ui/Page';
-import { MainButton } from '@/ui/PageParts';
-import { PersonRow } from '@/ui/Row';
-import { ScrollingRow } from '@/ui/ScrollingRow';
-import { Text } from '@/ui/Text';
-import { useTheme } from '@/ui/theme';
+import {
+  Card,
+  Colors,
+  Empty,
+  FairwayDiagram,
+  Figure,
+  Fonts,
+  GreenDiagram,
+  Header,
+  Icons,
+  MainButton,
+  normalize,
+  Page,
+  PersonRow,
+  ScrollingRow,
+  SelectField,
+  Text,
+  useTheme,
+} from '@/ui';
 
 /** The most letters that show of the player's name. */
 const NAME = 16;
@@ -35,9 +37,8 @@ const TOLD = 2000;
 export function EditScores() {
   const { data, currentRound = 0 } = useRoute<'EditScores'>().params ?? {};
   const translate = useTranslate();
-  const rounds = data?.rounds ?? [];
-  const editor = useScoreEditor(rounds, currentRound);
-  const { holes, place, hole, setHole, showHole, move, save, isSaved } = editor;
+  const editor = useScoreEditor(data, currentRound);
+  const { rounds, holes, place, hole, setHole, showHole, move, save, isSaved } = editor;
   const { isTold, tell } = useBriefNews();
 
   return (
@@ -79,7 +80,7 @@ export function EditScores() {
           <View style={[styles.row, { gap: normalize(12) }]}>
             <Arrow name="Previous hole" onPress={() => move(-1)} />
             <View style={styles.rest}>
-              <MainButton name="Save Scores" disabled={!hole} onPress={() => save(tell)} />
+              <MainButton name="Save Scores" disabled={!hole} busy={editor.isSaving} onPress={() => save(tell)} />
             </View>
             <Arrow name="Next hole" isForward onPress={() => move(1)} />
           </View>

@@ -8,15 +8,7 @@ import { LeaderboardTitle } from '@/screens/leaderboard/cards/LeaderboardTitle';
 import { StandingCells, StandingHeads } from '@/screens/leaderboard/cards/StandingCells';
 import { type RankedMember, standingsOf } from '@/screens/leaderboard/rules/leaderBoardCalculation';
 import { standingText } from '@/screens/leaderboard/rules/scoringFormats';
-import { Card } from '@/ui/Card';
-import { Empty } from '@/ui/Empty';
-import { Header } from '@/ui/Header';
-import { List } from '@/ui/List';
-import { normalize } from '@/ui/normalize';
-import { Page } from '@/ui/Page';
-import { profilePicture } from '@/ui/profilePicture';
-import { Chips } from '@/ui/Segments';
-import { useTheme } from '@/ui/theme';
+import { Card, Chips, Empty, Header, List, normalize, Page, profilePicture, useTheme } from '@/ui';
 
 /** Final standings go by strokes, whatever else was played for. */
 const FORMAT = 'gross';

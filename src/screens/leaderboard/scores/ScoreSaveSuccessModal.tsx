@@ -1,7 +1,5 @@
 import { Image } from 'react-native';
-import { Icons } from '@/ui/Icons';
-import { normalize } from '@/ui/normalize';
-import { SmallDialog } from '@/ui/SmallDialog';
+import { Icons, normalize, SmallDialog } from '@/ui';
 
 /** Shows for as long as its owner says; a golfer can't close it. */
 export function ScoreSaveSuccessModal({ visible }: { visible: boolean }) {

@@ -1,6 +1,5 @@
 import type { TournamentHole, TournamentRound } from '@/store/leaderboard/records';
-import type { FairwaySide } from '@/ui/FairwayDiagram';
-import type { ApproachEnd } from '@/ui/GreenDiagram';
+import type { ApproachEnd, FairwaySide } from '@/ui';
 
 /** The holes of a round with their places on the whole course, from 0. */
 export function holesOf(round: TournamentRound | undefined): { hole: TournamentHole; place: number }[] {
@@ -14,6 +13,32 @@ export function opened(hole: TournamentHole): TournamentHole {
   const strokes = hole.strokes > 0 ? hole.strokes : hole.par || 2;
   const hasPutts = hole.putts > 0 || (hole.putts === 0 && hole.strokes > 0 && hole.isPuttsGiven === true);
   return { ...hole, strokes, putts: hasPutts ? hole.putts : Math.max(0, strokes - 1) };
+}
+
+/** What a host can change; the fields of a group are chosen together. */
+const groups = [
+  ['strokes'],
+  ['putts'],
+  ['fairwayLeft', 'fairwayCenter', 'fairwayRight'],
+  [
+    'approach_position_left',
+    'approach_position_right',
+    'approach_position_long',
+    'approach_position_short',
+    'approach_position_green',
+  ],
+] as const;
+
+export type Changes = Partial<Pick<TournamentHole, (typeof groups)[number][number]>>;
+
+export function changesBetween(before: TournamentHole, after: TournamentHole): Changes {
+  const changed = groups.filter((group) => group.some((field) => before[field] !== after[field])).flat();
+  return Object.fromEntries(changed.map((field) => [field, after[field]]));
+}
+
+/** Whether two holes have the same score; servers may leave out what is 0. */
+export function isSame(one: TournamentHole, other: TournamentHole): boolean {
+  return groups.flat().every((field) => Number(one[field] ?? 0) === Number(other[field] ?? 0));
 }
 
 /** Nobody putts as often as he strikes. */

@@ -1,37 +1,52 @@
 import { useState } from 'react';
-import { SocketSservice } from '@/api/SocketSservice';
-import { holesOf, opened } from '@/screens/leaderboard/scores/holeEditing';
-import { whenRealtime } from '@/social/realtime';
-import type { TournamentHole, TournamentRound } from '@/store/leaderboard/records';
+import { showErrorAlert } from '@/core/ToastMessage';
+import { type ScoreAdded, withRound } from '@/screens/leaderboard/rules/liveEvents';
+import { roundsInOrder } from '@/screens/leaderboard/rules/playerRounds';
+import {
+  type Corrected,
+  type Correction,
+  correctedHole,
+  keyOf,
+  withCorrection,
+  withRounds,
+} from '@/screens/leaderboard/scores/corrections';
+import { changesBetween, holesOf } from '@/screens/leaderboard/scores/holeEditing';
+import { sendScore } from '@/screens/leaderboard/scores/sendScore';
+import { useRealtime, useReconnection, whenRealtime } from '@/social/realtime';
+import type { TournamentHole, TournamentMember } from '@/store/leaderboard/records';
+import { leaderboardActions } from '@/store/leaderboard/slice';
+import { useRequest } from '@/store/requestHooks';
 
-/** What the host changes: one hole of one of a player's rounds at a time. Others than saved changes are dropped. */
-export function useScoreEditor(rounds: readonly TournamentRound[], firstRound: number) {
-  const [roundPlace, setRoundPlace] = useState(firstRound);
+/** What the host changes: one hole of one of a player's rounds at a time. The rounds follow the player meanwhile. */
+export function useScoreEditor(player: TournamentMember | undefined, firstRound: number) {
+  const [held, setHeld] = useState<Corrected>({ rounds: player?.rounds ?? [], corrections: new Map() });
+  const { rounds, corrections } = held;
+  const [roundId, setRoundId] = useState(rounds[firstRound]?._id);
+  const roundPlace = rounds.findIndex(({ _id }) => _id === roundId);
   const round = rounds[roundPlace];
   const holes = holesOf(round);
-  /** As they were sent in this visit, by round and hole. */
-  const [saved, setSaved] = useState<ReadonlyMap<string, TournamentHole>>(new Map());
-  /** The holes that have got their mark since the round was opened. */
-  const [marked, setMarked] = useState<ReadonlySet<number>>(new Set());
-  const openHole = (of: TournamentRound | undefined, place: number | undefined): TournamentHole | undefined => {
-    if (!of || place === undefined) return undefined;
-    const hole = of.hole_data?.[place];
-    return saved.get(`${of._id}/${place}`) ?? (hole && opened(hole));
-  };
   const [place, setPlace] = useState(holes[0]?.place);
-  const [hole, setHole] = useState(() => openHole(round, holes[0]?.place));
+  const hole = round && place !== undefined ? correctedHole(held, round, place) : undefined;
+  useFollowedRounds(player, setHeld);
+
+  const correct = (key: string, change: (now: Correction) => Correction) =>
+    setHeld((now) => withCorrection(now, key, change));
+
+  /** What was changed and never sent is dropped. */
+  function leaveHole() {
+    if (!round || place === undefined) return;
+    correct(keyOf(round, place), (now) => (now.answer ? now : { ...now, changes: {} }));
+  }
 
   function showHole(next: number) {
+    leaveHole();
     setPlace(next);
-    setHole(openHole(round, next));
   }
 
   function showRound(next: number) {
-    const first = holesOf(rounds[next])[0]?.place;
-    setRoundPlace(next);
-    setMarked(new Set());
-    setPlace(first);
-    setHole(openHole(rounds[next], first));
+    leaveHole();
+    setRoundId(rounds[next]?._id);
+    setPlace(holesOf(rounds[next])[0]?.place);
   }
 
   /** Moves by one hole, as far as the round goes. */
@@ -40,19 +55,51 @@ export function useScoreEditor(rounds: readonly TournamentRound[], firstRound: n
     if (next) showHole(next.place);
   }
 
-  /** Calls back once the hole has gone out; without a connection it keeps what was entered, and no mark. */
-  function save(onSent: () => void) {
+  function setHole(changed: TournamentHole) {
+    if (!round || place === undefined || !hole) return;
+    const changes = changesBetween(hole, changed);
+    correct(keyOf(round, place), (now) => ({ ...now, changes: { ...now.changes, ...changes } }));
+  }
+
+  /** Calls back once the server has the hole. Until then it keeps what was entered, and gets no mark. */
+  function save(onSaved: () => void) {
     if (!hole || !round || place === undefined) return;
-    const sent = { ...hole, roundId: round._id, tournament_id: round.tournament_id, isCompleted: true };
-    return whenRealtime(() => {
-      SocketSservice.emit('scoreAdd', { roundData: [sent] });
-      setSaved((now) => new Map(now).set(`${round._id}/${place}`, sent));
-      setMarked((now) => new Set(now).add(place));
-      onSent();
+    const key = keyOf(round, place);
+    const sent = { ...hole, roundId: round._id, tournament_id: round.tournament_id, isCompleted: true } as const;
+    return whenRealtime(async () => {
+      correct(key, (now) => ({ ...now, sent, answer: 'awaited' }));
+      if (await sendScore(sent)) {
+        onSaved();
+        return;
+      }
+      correct(key, (now) => (now.answer ? { ...now, answer: 'missing' } : now));
+      showErrorAlert(`No answer came: hole ${place + 1} may not be saved. Please try again.`, true);
     });
   }
 
+  const answerTo = (at: number | undefined) => round && corrections.get(keyOf(round, at ?? -1))?.answer;
   const isSaved = (each: { hole: TournamentHole; place: number }) =>
-    Boolean(each.hole.isCompleted) || marked.has(each.place);
-  return { roundPlace, holes, place, hole, setHole, showHole, showRound, move, save, isSaved };
+    Boolean(each.hole.isCompleted) && !answerTo(each.place);
+  const isSaving = answerTo(place) === 'awaited';
+  return { rounds, roundPlace, holes, place, hole, setHole, showHole, showRound, move, save, isSaved, isSaving };
+}
+
+/** Follows what is scored in a player's rounds, after a lost connection too. */
+function useFollowedRounds(
+  player: TournamentMember | undefined,
+  setHeld: (change: (now: Corrected) => Corrected) => void,
+): void {
+  const id = player?.rounds[0]?.tournament_id;
+  useRealtime<ScoreAdded>(id && `${id}scoreAdded`, (event) => {
+    const changed = event?.data;
+    if (changed?.userId !== player?.user_id || !changed) return;
+    setHeld((now) => withRounds(now, roundsInOrder({ rounds: withRound(now.rounds, changed) })));
+  });
+  const { send } = useRequest(leaderboardActions, 'inPlayDetails', {
+    success({ inPlayDetailsRes }) {
+      const loaded = inPlayDetailsRes?.data.members.find(({ user_id }) => user_id === player?.user_id);
+      if (loaded) setHeld((now) => withRounds(now, roundsInOrder(loaded)));
+    },
+  });
+  useReconnection(() => id && send({ tournamentId: id }), { firstToo: true });
 }

@@ -8,16 +8,19 @@ import { useTranslate } from '@/i18n/Localization';
 import { useInviting } from '@/screens/leaderboard/cards/useInviting';
 import { useFriendsContext } from '@/social/useFriendsContext';
 import { useAppSelector } from '@/store/hooks';
-import { Banner } from '@/ui/Banner';
-import { Card } from '@/ui/Card';
-import { Header } from '@/ui/Header';
-import { Icons } from '@/ui/Icons';
-import { normalize } from '@/ui/normalize';
-import { Page } from '@/ui/Page';
-import { OtherButton } from '@/ui/PageParts';
-import { PageTitle } from '@/ui/PageTitle';
-import { PanelFoot } from '@/ui/PanelBar';
-import { ShareBlock, ShareLine } from '@/ui/ShareBlock';
+import {
+  Banner,
+  Card,
+  Header,
+  Icons,
+  normalize,
+  OtherButton,
+  Page,
+  PageTitle,
+  PanelFoot,
+  ShareBlock,
+  ShareLine,
+} from '@/ui';
 
 /** The new leaderboard is there: how its host brings players in. */
 export function FinishNewLeaderboard() {

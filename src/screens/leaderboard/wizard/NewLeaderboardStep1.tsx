@@ -1,13 +1,11 @@
 import { useNavigation } from '@/core/navigation';
 import { showErrorAlert } from '@/core/ToastMessage';
 import { useTranslate } from '@/i18n/Localization';
+import { complaintAboutRounds, MOST_ROUNDS } from '@/screens/leaderboard/wizard/plannedRounds';
 import { RoundSetUp } from '@/screens/leaderboard/wizard/RoundSetUp';
-import { complaintAboutRounds, MOST_ROUNDS } from '@/screens/leaderboard/wizard/rounds';
 import type { useRounds } from '@/screens/leaderboard/wizard/useRounds';
 import { WizardPage } from '@/screens/leaderboard/wizard/WizardPage';
-import { Card } from '@/ui/Card';
-import { OptionButtons } from '@/ui/Options';
-import { PanelFoot } from '@/ui/PanelBar';
+import { Card, OptionButtons, PanelFoot } from '@/ui';
 
 type NewLeaderboardStep1Props = ReturnType<typeof useRounds> & {
   isShown: boolean;

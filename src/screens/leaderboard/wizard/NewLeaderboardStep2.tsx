@@ -14,18 +14,12 @@ import {
   storedPlan,
   toggled,
 } from '@/screens/leaderboard/wizard/plan';
-import type { PlannedRound } from '@/screens/leaderboard/wizard/rounds';
+import type { PlannedRound } from '@/screens/leaderboard/wizard/plannedRounds';
 import { WizardPage } from '@/screens/leaderboard/wizard/WizardPage';
 import type { Tournament } from '@/store/leaderboard/records';
 import { leaderboardActions } from '@/store/leaderboard/slice';
 import { useRequest } from '@/store/requestHooks';
-import { Card } from '@/ui/Card';
-import { DateField } from '@/ui/DateTimePicker';
-import { Fields, TextField } from '@/ui/Fields';
-import { normalize } from '@/ui/normalize';
-import { OptionButtons } from '@/ui/Options';
-import { MainButton } from '@/ui/PageParts';
-import { PanelFoot } from '@/ui/PanelBar';
+import { Card, DateField, Fields, MainButton, normalize, OptionButtons, PanelFoot, TextField } from '@/ui';
 
 type NewLeaderboardStep2Props = {
   rounds: readonly PlannedRound[];

@@ -2,17 +2,21 @@ import { StyleSheet, View } from 'react-native';
 import type { Course } from '@/core/defaultCourse';
 import { useNavigation } from '@/core/navigation';
 import { useTranslate } from '@/i18n/Localization';
-import { isShort, type PlannedRound, type RoundHoles, withTee } from '@/screens/leaderboard/wizard/rounds';
-import { Card, CardTitle } from '@/ui/Card';
-import { Colors } from '@/ui/Colors';
-import { Icons } from '@/ui/Icons';
-import { normalize } from '@/ui/normalize';
-import { OptionButtons } from '@/ui/Options';
-import { OtherButton, PageText } from '@/ui/PageParts';
-import { RoundButton } from '@/ui/PanelBar';
-import { SearchCourseButton } from '@/ui/SearchCourseButton';
-import { TeeStrip } from '@/ui/TeeStrip';
-import { useTheme } from '@/ui/theme';
+import { isShort, type PlannedRound, type RoundHoles, withTee } from '@/screens/leaderboard/wizard/plannedRounds';
+import {
+  Card,
+  CardTitle,
+  Colors,
+  Icons,
+  normalize,
+  OptionButtons,
+  OtherButton,
+  PageText,
+  RoundButton,
+  SearchCourseButton,
+  TeeStrip,
+  useTheme,
+} from '@/ui';
 
 type RoundSetUpProps = {
   round: PlannedRound;

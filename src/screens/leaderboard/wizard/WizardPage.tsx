@@ -1,8 +1,6 @@
 import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { Header } from '@/ui/Header';
-import { Page } from '@/ui/Page';
-import { PanelBar } from '@/ui/PanelBar';
+import { Header, Page, PanelBar } from '@/ui';
 
 type WizardPageProps = {
   /** Its place among the steps: "1/3". */

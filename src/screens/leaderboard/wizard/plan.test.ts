@@ -18,7 +18,7 @@ import {
   withCourse,
   withTee,
   withTees,
-} from '@/screens/leaderboard/wizard/rounds';
+} from '@/screens/leaderboard/wizard/plannedRounds';
 import type { ScoringOption, Tournament, TournamentCourse } from '@/store/leaderboard/records';
 
 const tee = (teeName: string, gender = 'men', holes = 18): CourseTee => ({

@@ -1,6 +1,6 @@
 import dayjs from 'dayjs';
 import { offeredFormats, skinsFormats } from '@/screens/leaderboard/rules/scoringFormats';
-import { courseInfo, type PlannedRound } from '@/screens/leaderboard/wizard/rounds';
+import { courseInfo, type PlannedRound } from '@/screens/leaderboard/wizard/plannedRounds';
 import type { NewTournament, ScoringFormat, Tournament } from '@/store/leaderboard/records';
 
 /** What a host says of a leaderboard beside its rounds, as it stands in the fields. */

@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import type { Course } from '@/core/defaultCourse';
-import { courseTees } from '@/device/golfView/tees';
+import { courseTees } from '@/device';
 import {
   emptyRound,
   type PlannedRound,
@@ -8,7 +8,7 @@ import {
   withCount,
   withCourse,
   withTees,
-} from '@/screens/leaderboard/wizard/rounds';
+} from '@/screens/leaderboard/wizard/plannedRounds';
 import type { Tournament } from '@/store/leaderboard/records';
 
 /** The rounds that the host sets up, beginning with those of the leaderboard that is `edited`. */

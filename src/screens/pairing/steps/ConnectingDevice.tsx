@@ -2,19 +2,13 @@ import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useNavigation } from '@/core/navigation';
 import { showErrorAlert } from '@/core/ToastMessage';
-import { useDataContext } from '@/device/useDataContext';
+import { useDataContext } from '@/device';
 import { useTranslate } from '@/i18n/Localization';
-import { DevicePicture } from '@/screens/pairing/DeviceCard';
 import { type FoundDevice, unread } from '@/screens/pairing/foundDevices';
+import { DevicePicture } from '@/screens/pairing/PairingDeviceCard';
 import { Pulse } from '@/screens/pairing/Pulse';
-import { readDevice } from '@/screens/pairing/readDevice';
-import { Header } from '@/ui/Header';
-import { Icons } from '@/ui/Icons';
-import { ModelName } from '@/ui/ModelName';
-import { normalize } from '@/ui/normalize';
-import { Page } from '@/ui/Page';
-import { MainButton, TextLink } from '@/ui/PageParts';
-import { PageTitle } from '@/ui/PageTitle';
+import { readRegistration } from '@/screens/pairing/readRegistration';
+import { Header, Icons, MainButton, ModelName, normalize, Page, PageTitle, TextLink } from '@/ui';
 
 /** English in every language. */
 const NO_SERIAL_NUMBER = 'We did not find any Serial Number of this device. Please try again!';
@@ -32,7 +26,7 @@ export function ConnectingDevice({ found, onRead }: ConnectingDeviceProps) {
 
   async function connect() {
     setIsConnecting(true);
-    const read = await readDevice(device, DEVICE);
+    const read = await readRegistration(device, DEVICE);
     setIsConnecting(false);
     // The golfer may have gone elsewhere meanwhile.
     if (!navigation.isFocused()) return;

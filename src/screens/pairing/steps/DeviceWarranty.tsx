@@ -2,10 +2,10 @@ import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useNavigation } from '@/core/navigation';
 import { showErrorAlert } from '@/core/ToastMessage';
-import { useDataContext } from '@/device/useDataContext';
+import { useDataContext } from '@/device';
 import { useTranslate } from '@/i18n/Localization';
-import { DeviceCard } from '@/screens/pairing/DeviceCard';
 import type { FoundDevice } from '@/screens/pairing/foundDevices';
+import { PairingDeviceCard } from '@/screens/pairing/PairingDeviceCard';
 import {
   complaintAboutPurchase,
   type Purchase,
@@ -16,17 +16,21 @@ import { usePurchaseLists } from '@/screens/pairing/usePurchaseLists';
 import { useWayOnFromRegistration } from '@/screens/pairing/waysOn';
 import { devicesActions } from '@/store/devices/slice';
 import { useRequest } from '@/store/requestHooks';
-import { CardTitle } from '@/ui/Card';
-import { SelectField } from '@/ui/ChoiceSheet';
-import { DeviceFact } from '@/ui/DeviceFact';
-import { EmailField, Fields } from '@/ui/Fields';
-import { Fonts } from '@/ui/Fonts';
-import { submit } from '@/ui/forms';
-import { Header } from '@/ui/Header';
-import { normalize } from '@/ui/normalize';
-import { Page } from '@/ui/Page';
-import { MainButton, PageText } from '@/ui/PageParts';
-import { PageTitle } from '@/ui/PageTitle';
+import {
+  CardTitle,
+  DeviceFact,
+  EmailField,
+  Fields,
+  Fonts,
+  Header,
+  MainButton,
+  normalize,
+  Page,
+  PageText,
+  PageTitle,
+  SelectField,
+  submit,
+} from '@/ui';
 
 type DeviceWarrantyProps = {
   found: FoundDevice;
@@ -73,11 +77,11 @@ export function DeviceWarranty({ found, purchase, onChange, onBack }: DeviceWarr
     >
       <PageTitle first={translate('register')} second={translate('your product')} />
       <PageText>{translate('the standard 2')}</PageText>
-      <DeviceCard product={product}>
+      <PairingDeviceCard product={product}>
         <PageText style={[styles.name, { fontSize: normalize(13) }]}>{device.deviceName}</PageText>
         <DeviceFact label={`${translate('serial number')} `} value={device.serialNumber} />
         <DeviceFact label={translate('lumora os version')} value={device.osVersion} />
-      </DeviceCard>
+      </PairingDeviceCard>
       <Question title={translate('enter your email')}>
         <Fields>
           <EmailField

@@ -1,15 +1,8 @@
 import { StyleSheet } from 'react-native';
 import { useTranslate } from '@/i18n/Localization';
-import { DeviceCard } from '@/screens/pairing/DeviceCard';
 import type { FoundDevice } from '@/screens/pairing/foundDevices';
-import { CardTitle } from '@/ui/Card';
-import { DeviceFact } from '@/ui/DeviceFact';
-import { Fonts } from '@/ui/Fonts';
-import { Header } from '@/ui/Header';
-import { normalize } from '@/ui/normalize';
-import { Page } from '@/ui/Page';
-import { PageText } from '@/ui/PageParts';
-import { PageTitle } from '@/ui/PageTitle';
+import { PairingDeviceCard } from '@/screens/pairing/PairingDeviceCard';
+import { CardTitle, DeviceFact, Fonts, Header, normalize, Page, PageText, PageTitle } from '@/ui';
 
 type MultipleDevicesProps = { devices: FoundDevice[]; onPick: (found: FoundDevice) => void };
 
@@ -23,7 +16,7 @@ export function MultipleDevices({ devices, onPick }: MultipleDevicesProps) {
       {devices.map((found, index) => {
         const { device, product } = found;
         return (
-          <DeviceCard
+          <PairingDeviceCard
             // biome-ignore lint/suspicious/noArrayIndexKey: a scan may find a device twice.
             key={index}
             product={product}
@@ -33,7 +26,7 @@ export function MultipleDevices({ devices, onPick }: MultipleDevicesProps) {
             <CardTitle title={product.title || '-'} />
             <DeviceFact label={`${translate('serial number')} `} value={device.serialNumber} />
             <PageText style={[styles.connect, { fontSize: normalize(10) }]}>{connect}</PageText>
-          </DeviceCard>
+          </PairingDeviceCard>
         );
       })}
     </Page>

@@ -1,14 +1,9 @@
 import { Image, StyleSheet, View } from 'react-native';
 import { useNavigation } from '@/core/navigation';
+import { BLEController } from '@/device';
 import { useTranslate } from '@/i18n/Localization';
-import { isBluetoothOn } from '@/screens/pairing/isBluetoothOn';
 import { useCatalogue } from '@/screens/pairing/useCatalogue';
-import { Header } from '@/ui/Header';
-import { Icons } from '@/ui/Icons';
-import { normalize } from '@/ui/normalize';
-import { Page } from '@/ui/Page';
-import { ButtonRow, MainButton, OtherButton, PageText } from '@/ui/PageParts';
-import { PageTitle } from '@/ui/PageTitle';
+import { ButtonRow, Header, Icons, MainButton, normalize, OtherButton, Page, PageText, PageTitle } from '@/ui';
 
 /** A search that found nothing, which can begin again. */
 export function NoDeviceFound({ onSearch }: { onSearch: () => void }) {
@@ -17,7 +12,7 @@ export function NoDeviceFound({ onSearch }: { onSearch: () => void }) {
   const isLoading = useCatalogue();
 
   async function search() {
-    if (await isBluetoothOn()) onSearch();
+    if (await BLEController.checkBlueTooth()) onSearch();
     else navigation.popTo('ConnectDevice');
   }
 

@@ -1,24 +1,28 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { type Phrase, useTranslate } from '@/i18n/Localization';
-import { DeviceCard } from '@/screens/pairing/DeviceCard';
 import type { FoundDevice } from '@/screens/pairing/foundDevices';
+import { PairingDeviceCard } from '@/screens/pairing/PairingDeviceCard';
 import { Tutorials } from '@/screens/pairing/steps/Tutorials';
 import { useWayOnFromRegistration } from '@/screens/pairing/waysOn';
 import { devicesActions } from '@/store/devices/slice';
 import { useRequest } from '@/store/requestHooks';
 import { errorText } from '@/store/unAuthorizedAccess';
-import { Battery } from '@/ui/Battery';
-import { DeviceFact } from '@/ui/DeviceFact';
-import { LinkMark } from '@/ui/DeviceStatus';
-import { DialogBox } from '@/ui/DialogBox';
-import { Fields, TextField } from '@/ui/Fields';
-import { submit } from '@/ui/forms';
-import { Header } from '@/ui/Header';
-import { ModelName } from '@/ui/ModelName';
-import { normalize } from '@/ui/normalize';
-import { Page } from '@/ui/Page';
-import { MainButton, PageText } from '@/ui/PageParts';
+import {
+  Battery,
+  DeviceFact,
+  DialogBox,
+  Fields,
+  Header,
+  LinkMark,
+  MainButton,
+  ModelName,
+  normalize,
+  Page,
+  PageText,
+  submit,
+  TextField,
+} from '@/ui';
 
 type RegisterDeviceProps = {
   found: FoundDevice;
@@ -66,14 +70,14 @@ export function RegisterDevice({ found, onNamed }: RegisterDeviceProps) {
         <ModelName name={product.title} />
         {kind && <PageText>{translate(kind)}</PageText>}
       </View>
-      <DeviceCard product={product}>
+      <PairingDeviceCard product={product}>
         <View style={[styles.status, { gap: normalize(8) }]}>
           <LinkMark connected />
           <Battery level={device.battery} />
         </View>
         <DeviceFact label={`${translate('serial number')} `} value={device.serialNumber} />
         <DeviceFact label={translate('lumora os version')} value={device.osVersion} />
-      </DeviceCard>
+      </PairingDeviceCard>
       <Fields>
         <TextField value={name} onChangeText={setName} placeholder={translate('name your device')} />
       </Fields>

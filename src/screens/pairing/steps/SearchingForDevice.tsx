@@ -1,16 +1,12 @@
 import { useEffect } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useNavigation } from '@/core/navigation';
-import { BLEController } from '@/device/BLEController';
-import { useDataContext } from '@/device/useDataContext';
+import { BLEController, useDataContext } from '@/device';
 import { useTranslate } from '@/i18n/Localization';
 import { devicesToPair, type FoundDevice } from '@/screens/pairing/foundDevices';
-import { isBluetoothOn } from '@/screens/pairing/isBluetoothOn';
 import { Pulse } from '@/screens/pairing/Pulse';
 import { useAppStore } from '@/store/hooks';
-import { Header } from '@/ui/Header';
-import { Page } from '@/ui/Page';
-import { PageText } from '@/ui/PageParts';
+import { Header, Page, PageText } from '@/ui';
 
 /** How long the golfer has to let Android turn Bluetooth on, in milliseconds. */
 const TO_AGREE = 3000;
@@ -25,25 +21,20 @@ export function SearchingForDevice({ onEnd }: { onEnd: (found: FoundDevice[]) =>
   // biome-ignore lint/correctness/useExhaustiveDependencies: one search each time that the step shows.
   useEffect(() => {
     let isShown = true;
-    const end = (found: FoundDevice[]) => isShown && onEnd(found);
-    BLEController.bluetoothStatus((mayScan) => {
-      if (!mayScan) {
+    async function search() {
+      if (!(await BLEController.bluetoothStatus())) {
         if (navigation.isFocused()) navigation.goBack();
         return;
       }
-      if (getAvailableBLEName(true) === 0) {
-        end([]);
-        return;
-      }
-      BLEController.scan((items) => {
-        const profile = store.getState().ProfileReducer.profileDetails?.data;
-        end(devicesToPair(items, getAvailableBLEName(), profile));
-      }, true);
-    });
+      const items = getAvailableBLEName(true) ? await BLEController.scan(true) : [];
+      const profile = store.getState().ProfileReducer.profileDetails?.data;
+      if (isShown) onEnd(devicesToPair(items, getAvailableBLEName(), profile));
+    }
+    search();
 
     // The steps that follow need Bluetooth too, so that this outlasts the search.
     setTimeout(async () => {
-      if (!(await isBluetoothOn()) && navigation.isFocused()) navigation.popTo('ConnectDevice');
+      if (!(await BLEController.checkBlueTooth()) && navigation.isFocused()) navigation.popTo('ConnectDevice');
     }, TO_AGREE);
     return () => {
       isShown = false;

@@ -1,17 +1,12 @@
 import { useEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { whenConnected } from '@/core/connectionrequest';
-import { useDataContext } from '@/device/useDataContext';
+import { useDataContext } from '@/device';
 import { useTranslate } from '@/i18n/Localization';
 import type { Product } from '@/store/devices/records';
 import { devicesActions } from '@/store/devices/slice';
 import { useAppDispatch, useAppSelector } from '@/store/hooks';
-import { CardTitle } from '@/ui/Card';
-import { VideoPicture, VideoPlayer } from '@/ui/HostedVideo';
-import { normalize } from '@/ui/normalize';
-import { PageText } from '@/ui/PageParts';
-import { Pager } from '@/ui/Pager';
-import { Sheet } from '@/ui/Sheet';
+import { CardTitle, normalize, Pager, PageText, Sheet, VideoPicture, VideoPlayer } from '@/ui';
 
 /** The videos that explain a model; one that is pressed plays on a sheet. */
 export function Tutorials({ product: { _id: id, title: model } }: { product: Product }) {

@@ -1,9 +1,6 @@
 import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { Fonts } from '@/ui/Fonts';
-import { normalize } from '@/ui/normalize';
-import { Text } from '@/ui/Text';
-import { useTheme } from '@/ui/theme';
+import { Fonts, normalize, Text, useTheme } from '@/ui';
 
 /** A field whose name stands on its frame, so that it shows when the field is filled in, too. */
 export function LabelledField({ label, children }: { label: string; children: ReactNode }) {

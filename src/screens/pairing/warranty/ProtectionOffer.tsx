@@ -1,14 +1,18 @@
 import { Image, StyleSheet, View } from 'react-native';
 import { useTranslate } from '@/i18n/Localization';
-import { CardTitle } from '@/ui/Card';
-import { Fonts } from '@/ui/Fonts';
-import { Header } from '@/ui/Header';
-import { Icons } from '@/ui/Icons';
-import { normalize } from '@/ui/normalize';
-import { Page } from '@/ui/Page';
-import { MainButton, PageText, TextLink } from '@/ui/PageParts';
-import { PageTitle } from '@/ui/PageTitle';
-import { useTheme } from '@/ui/theme';
+import {
+  CardTitle,
+  Fonts,
+  Header,
+  Icons,
+  MainButton,
+  normalize,
+  Page,
+  PageText,
+  PageTitle,
+  TextLink,
+  useTheme,
+} from '@/ui';
 
 /** The offer's end as the texts name it; nothing counts the days. */
 const DAYS_LEFT = 15;

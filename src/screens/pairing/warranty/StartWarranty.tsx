@@ -3,13 +3,7 @@ import { AppConfig } from '@/core/AppConfig';
 import { useNavigation, useRoute } from '@/core/navigation';
 import { useTranslate } from '@/i18n/Localization';
 import type { Product } from '@/store/devices/records';
-import { Empty } from '@/ui/Empty';
-import { Header } from '@/ui/Header';
-import { Icons } from '@/ui/Icons';
-import { normalize } from '@/ui/normalize';
-import { Page } from '@/ui/Page';
-import { MainButton } from '@/ui/PageParts';
-import { PageTitle } from '@/ui/PageTitle';
+import { Empty, Header, Icons, MainButton, normalize, Page, PageTitle } from '@/ui';
 
 /** Invites the golfer to register one more device of a model. */
 export function StartWarranty() {

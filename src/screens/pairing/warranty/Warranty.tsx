@@ -1,14 +1,9 @@
 import { useNavigation } from '@/core/navigation';
 import { useTranslate } from '@/i18n/Localization';
-import { DevicePicture } from '@/screens/pairing/DeviceCard';
+import { DevicePicture } from '@/screens/pairing/PairingDeviceCard';
 import { useCatalogue } from '@/screens/pairing/useCatalogue';
 import { useWarrantedProducts } from '@/screens/pairing/warranty/useWarrantedProducts';
-import { Card } from '@/ui/Card';
-import { Empty } from '@/ui/Empty';
-import { Header } from '@/ui/Header';
-import { Page } from '@/ui/Page';
-import { PageTitle } from '@/ui/PageTitle';
-import { ListRow } from '@/ui/Row';
+import { Card, Empty, Header, ListRow, Page, PageTitle } from '@/ui';
 
 /** The products that come with a warranty. */
 export function Warranty() {

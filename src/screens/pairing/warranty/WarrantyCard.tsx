@@ -1,16 +1,10 @@
 import { Image, StyleSheet, View } from 'react-native';
 import { formatDate } from '@/core/Utils';
 import { useTranslate } from '@/i18n/Localization';
-import { DeviceCard } from '@/screens/pairing/DeviceCard';
+import { PairingDeviceCard } from '@/screens/pairing/PairingDeviceCard';
 import { openProtectionPlan } from '@/screens/pairing/warranty/protectionPlan';
 import type { WarrantyRecord } from '@/store/devices/records';
-import { CardTitle } from '@/ui/Card';
-import { Colors } from '@/ui/Colors';
-import { DeviceFact } from '@/ui/DeviceFact';
-import { Icons } from '@/ui/Icons';
-import { normalize } from '@/ui/normalize';
-import { PageText } from '@/ui/PageParts';
-import { SmallButton } from '@/ui/SmallButton';
+import { CardTitle, Colors, DeviceFact, Icons, normalize, PageText, SmallButton } from '@/ui';
 
 type WarrantyCardProps = {
   warranty: WarrantyRecord;
@@ -23,7 +17,7 @@ export function WarrantyCard({ warranty: { line_item, expiry_date, isPaid }, mod
   const translate = useTranslate();
   const { product } = line_item;
   return (
-    <DeviceCard product={product}>
+    <PairingDeviceCard product={product}>
       <CardTitle title={product.custom_device_name || model} />
       <DeviceFact label={`${translate('serial number')} `} value={product.identifiers?.barcode} />
       <DeviceFact label={`${translate('Expiry of Warranty:')} `} value={formatDate(expiry_date, 'DD-MM-YYYY')} />
@@ -40,7 +34,7 @@ export function WarrantyCard({ warranty: { line_item, expiry_date, isPaid }, mod
           </>
         )}
       </View>
-    </DeviceCard>
+    </PairingDeviceCard>
   );
 }
 

@@ -8,10 +8,7 @@ import { WarrantyOffer } from '@/screens/pairing/warranty/WarrantyOffer';
 import { devicesActions } from '@/store/devices/slice';
 import { useAppSelector } from '@/store/hooks';
 import { useRequest } from '@/store/requestHooks';
-import { Header } from '@/ui/Header';
-import { Page } from '@/ui/Page';
-import { MainButton } from '@/ui/PageParts';
-import { PageTitle } from '@/ui/PageTitle';
+import { Header, MainButton, Page, PageTitle } from '@/ui';
 
 /** The golfer's warranties for devices of one model; without any, the offer of one. */
 export function WarrantyList() {

@@ -18,18 +18,24 @@ import { useWarrantedProducts } from '@/screens/pairing/warranty/useWarrantedPro
 import { devicesActions } from '@/store/devices/slice';
 import { useAppSelector } from '@/store/hooks';
 import { useRequest } from '@/store/requestHooks';
-import { SelectField } from '@/ui/ChoiceSheet';
-import { Colors } from '@/ui/Colors';
-import { DateField } from '@/ui/DateTimePicker';
-import { Fields, TextField } from '@/ui/Fields';
-import { submit, useForm } from '@/ui/forms';
-import { normalize } from '@/ui/normalize';
-import { Page } from '@/ui/Page';
-import { MainButton, OtherButton, PageText } from '@/ui/PageParts';
-import { PageTitle } from '@/ui/PageTitle';
-import { ScrollingRow } from '@/ui/ScrollingRow';
-import { SmallButton } from '@/ui/SmallButton';
-import { Ground } from '@/ui/theme';
+import {
+  Colors,
+  DateField,
+  Fields,
+  Ground,
+  MainButton,
+  normalize,
+  OtherButton,
+  Page,
+  PageText,
+  PageTitle,
+  ScrollingRow,
+  SelectField,
+  SmallButton,
+  submit,
+  TextField,
+  useForm,
+} from '@/ui';
 
 /** Applies for a device's warranty, which is then settled on the maker's page. White in every theme. */
 export function WorrantyForm() {

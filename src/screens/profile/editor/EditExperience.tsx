@@ -1,9 +1,7 @@
 import { type ReactNode, type RefObject, useEffect, useRef } from 'react';
 import { Image, View } from 'react-native';
-import { whenConnected } from '@/core/connectionrequest';
 import { useNavigation, useRoute } from '@/core/navigation';
 import { useTranslate } from '@/i18n/Localization';
-import type { Photo } from '@/native/photos/types';
 import { biometricMethod } from '@/screens/account/biometrics';
 import { YourHandicap } from '@/screens/profile/handicap/Handicap';
 import { YourAge } from '@/screens/profile/lists/Age';
@@ -15,18 +13,21 @@ import { LeftOrRightHand } from '@/screens/profile/questions/Hand';
 import { ProfileGoalQuesttion } from '@/screens/profile/questions/YourGoal';
 import { YourSetting } from '@/screens/profile/questions/YourSetting';
 import { YourGameMode } from '@/screens/settings/YourGameMode';
+import { useGolferPhoto } from '@/screens/profile/useGolferPhoto';
 import { useAppSelector } from '@/store/hooks';
-import { profileActions } from '@/store/profile/slice';
-import { useRequest } from '@/store/requestHooks';
-import { Avatar, Badge } from '@/ui/Avatar';
-import { GolferBanner } from '@/ui/Banner';
-import { Card } from '@/ui/Card';
-import { Colors } from '@/ui/Colors';
-import { Icons } from '@/ui/Icons';
-import { normalize } from '@/ui/normalize';
-import { Page, type PageHandle } from '@/ui/Page';
-import { PhotoChoice } from '@/ui/PhotoChoice';
-import { ListRow } from '@/ui/Row';
+import {
+  Avatar,
+  Badge,
+  Card,
+  Colors,
+  GolferBanner,
+  Icons,
+  ListRow,
+  normalize,
+  Page,
+  type PageHandle,
+  PhotoChoice,
+} from '@/ui';
 
 /** Until the page scrolls to the section it was opened for, in milliseconds; by then its lists have come. */
 const UNTIL_SCROLL = 1500;
@@ -79,18 +80,10 @@ function Section({ place, children }: { place: RefObject<View | null>; children:
 /** A tap on it asks for another one, which is saved at once. */
 function GolferPhoto() {
   const translate = useTranslate();
-  const image = useAppSelector((state) => state.ProfileReducer.profileDetails?.data?.profile_image);
-  const { send } = useRequest(profileActions, 'updateProfile');
-
-  function replaceBy({ file }: Photo) {
-    const form = new FormData();
-    form.append('file', file);
-    return whenConnected(() => send(form));
-  }
-
+  const { picture, isSending, replaceBy } = useGolferPhoto();
   return (
     <PhotoChoice name={translate('add profile picture')} onPhoto={replaceBy}>
-      <Avatar picture={image} size={80} badge={<Badge picture={Icons.camera} size={26} />} />
+      <Avatar picture={picture} size={80} badge={<Badge picture={Icons.camera} size={26} />} />
     </PhotoChoice>
   );
 }

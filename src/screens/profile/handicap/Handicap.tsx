@@ -6,15 +6,7 @@ import { firstCapital } from '@/i18n/wordCapitals';
 import { USGAConnect } from '@/social/handicap/USGAConnect';
 import { useAppSelector } from '@/store/hooks';
 import { useProfileField, useProfileSave } from '@/store/profile/useProfileField';
-import { Card } from '@/ui/Card';
-import { OpeningField } from '@/ui/ChoiceSheet';
-import { Figure } from '@/ui/FigureTile';
-import { Icons } from '@/ui/Icons';
-import { normalize } from '@/ui/normalize';
-import { OtherButton, PageText } from '@/ui/PageParts';
-import { PageTitle } from '@/ui/PageTitle';
-import { Ruler } from '@/ui/Ruler';
-import { Sheet } from '@/ui/Sheet';
+import { Card, Figure, Icons, normalize, OpeningField, OtherButton, PageText, PageTitle, Ruler, Sheet } from '@/ui';
 
 const REQUEST = 'Please enter your average score relative\nto a par 72 course.';
 

@@ -1,6 +1,5 @@
 import { Handicap } from '@/screens/profile/handicap/Handicap';
-import { Header } from '@/ui/Header';
-import { Page } from '@/ui/Page';
+import { Header, Page } from '@/ui';
 
 /** Asks for the golfer's handicap by itself. */
 export function HandicapScreen() {

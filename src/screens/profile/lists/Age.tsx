@@ -2,11 +2,7 @@ import { useState } from 'react';
 import { useTranslate } from '@/i18n/Localization';
 import { SavedWheel } from '@/screens/profile/lists/SavedWheel';
 import { useProfileField } from '@/store/profile/useProfileField';
-import { Card } from '@/ui/Card';
-import { OpeningField } from '@/ui/ChoiceSheet';
-import { Icons } from '@/ui/Icons';
-import { PageTitle } from '@/ui/PageTitle';
-import { Sheet } from '@/ui/Sheet';
+import { Card, Icons, OpeningField, PageTitle, Sheet } from '@/ui';
 
 const YOUNGEST = 13;
 const OLDEST = 85;
@@ -54,7 +50,7 @@ export function YourAge() {
   );
 }
 
-const useAge = () => useProfileField<string | number>('age');
+const useAge = () => useProfileField<number>('age');
 
 function AgeWheel() {
   const translate = useTranslate();
@@ -66,7 +62,7 @@ function AgeWheel() {
       height={270}
       items={ages}
       start={(Number(value || USUAL) || 0) - YOUNGEST}
-      save={(index) => save(ages[index] ?? '')}
+      save={(index) => save(YOUNGEST + index)}
     />
   );
 }

@@ -9,9 +9,7 @@ import { useAppSelector } from '@/store/hooks';
 import { masterActions } from '@/store/master/slice';
 import { useProfileChoice } from '@/store/profile/useProfileField';
 import { useRequest } from '@/store/requestHooks';
-import { Card } from '@/ui/Card';
-import { PageTitle } from '@/ui/PageTitle';
-import { PictureTiles } from '@/ui/PictureOptions';
+import { Card, PageTitle, PictureTiles } from '@/ui';
 
 type Brand = { _id: string; name?: string; light_image?: string };
 
@@ -74,5 +72,4 @@ function favourites({ favourite_club_brands: brands }: UserProfile): string[] {
   return brands.map((brand: { brand_id?: string } | null) => brand?.brand_id ?? '').filter(Boolean);
 }
 
-const fieldsOf = (ids: readonly string[]) =>
-  Object.fromEntries(ids.map((id, index) => [`favourite_club_brands[${index}][brand_id]`, id]));
+const fieldsOf = (ids: readonly string[]) => ({ favourite_club_brands: ids.map((brand_id) => ({ brand_id })) });

@@ -1,20 +1,13 @@
 import { useEffect, useState } from 'react';
 import { type Course, loadingCourse } from '@/core/defaultCourse';
-import { run, useRunValue } from '@/core/run';
-import { distance, getCourse } from '@/core/Utils';
-import { useDeviceValue } from '@/device/deviceState';
-import { findNearByCourse } from '@/device/golfView/courses';
+import { distance } from '@/core/Utils';
+import { findNearByCourse, useDeviceValue } from '@/device';
 import { useTranslate } from '@/i18n/Localization';
 import { CourseList } from '@/screens/round/courses/CourseList';
 import { useAppDispatch, useAppSelector } from '@/store/hooks';
-import { profileActions } from '@/store/profile/slice';
+import { chooseCourse, setStandInCourse, useHomeCandidate } from '@/store/profile/currentCourse';
 import { useProfileSave } from '@/store/profile/useProfileField';
-import { CourseBanner } from '@/ui/Banner';
-import { Card } from '@/ui/Card';
-import { OpeningField } from '@/ui/ChoiceSheet';
-import { Icons } from '@/ui/Icons';
-import { MainButton, PageText } from '@/ui/PageParts';
-import { PageTitle } from '@/ui/PageTitle';
+import { Card, CourseBanner, Icons, MainButton, OpeningField, PageText, PageTitle } from '@/ui';
 
 /** A step of the questionnaire. */
 export function HomeCourse() {
@@ -48,8 +41,7 @@ function CourseChoice({ corner }: { corner: number }) {
   const searchCaption = `${translate('or')} ${translate('search nearby courses')}`;
 
   async function setHomeCourse() {
-    // The home page begins with the course that was selected last.
-    if (await save(homeFields(course))) dispatch(profileActions.setSelectedCourse(course));
+    if (await save(homeFields(course))) chooseCourse(dispatch, course);
   }
 
   return (
@@ -82,8 +74,6 @@ function CourseChoice({ corner }: { corner: number }) {
 /** The course that shows: the one picked, else the home course, else the nearest one, which it looks for. */
 function useCourse() {
   const home = useAppSelector((state) => state.ProfileReducer.profileDetails?.data);
-  const nearby = useAppSelector((state) => state.ProfileReducer.nearByCourseResponse);
-  const selected = useRunValue('selectedCourse');
   const here = useDeviceValue('lastLocation');
   const [isLooking, setIsLooking] = useState(true);
   const [picked, setPicked] = useState<Course | null>(null);
@@ -92,16 +82,15 @@ function useCourse() {
     findNearByCourse().finally(() => setIsLooking(false));
   }, []);
 
-  const otherwise = isLooking ? null : (nearby ?? selected);
-  const course = picked ?? getCourse(home) ?? otherwise ?? loadingCourse();
+  const candidate = useHomeCandidate(isLooking);
+  const course = picked ?? candidate ?? loadingCourse();
   return {
     course,
     isHome: course.id_course === home?.id_course,
     /** 0 while the way isn't known. */
     miles: isLooking ? 0 : distance(here?.latitude, here?.longitude, course.latitude, course.longitude),
     pick(wanted: Course) {
-      // Pages without a course of their own show it too.
-      run.set('selectedCourse', wanted);
+      setStandInCourse(wanted);
       setPicked(wanted);
     },
   };

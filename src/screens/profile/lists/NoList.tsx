@@ -1,6 +1,5 @@
 import { useTranslate } from '@/i18n/Localization';
-import { Empty } from '@/ui/Empty';
-import { PageText } from '@/ui/PageParts';
+import { Empty, PageText } from '@/ui';
 
 type NoListProps = {
   /** The list is on its way. */

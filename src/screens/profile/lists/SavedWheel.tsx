@@ -1,5 +1,5 @@
 import { type ComponentProps, useState } from 'react';
-import { Wheel } from '@/ui/Wheel';
+import { Wheel } from '@/ui';
 
 type SavedWheelProps = Omit<ComponentProps<typeof Wheel>, 'onChange'> & {
   /** Tells whether the item could be saved. */

@@ -8,12 +8,7 @@ import { useAppSelector } from '@/store/hooks';
 import { profileActions } from '@/store/profile/slice';
 import { useProfileField } from '@/store/profile/useProfileField';
 import { useRequest } from '@/store/requestHooks';
-import { Card } from '@/ui/Card';
-import { OpeningField } from '@/ui/ChoiceSheet';
-import { Icons } from '@/ui/Icons';
-import { PageText } from '@/ui/PageParts';
-import { PageTitle } from '@/ui/PageTitle';
-import { Sheet } from '@/ui/Sheet';
+import { Card, Icons, OpeningField, PageText, PageTitle, Sheet } from '@/ui';
 
 type Level = { _id: string; skill_level: string; definition: string };
 

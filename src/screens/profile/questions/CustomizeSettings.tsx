@@ -1,8 +1,7 @@
 import { useNavigation } from '@/core/navigation';
 import { useTranslate } from '@/i18n/Localization';
 import { YourSetting } from '@/screens/profile/questions/YourSetting';
-import { MainButton } from '@/ui/PageParts';
-import { PageTitle } from '@/ui/PageTitle';
+import { MainButton, PageTitle } from '@/ui';
 
 /** The last step of the questionnaire, which leads home. */
 export function CustomizeSettings() {

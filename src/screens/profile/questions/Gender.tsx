@@ -3,10 +3,7 @@ import { isHandicapLinked } from '@/core/Utils';
 import { useTranslate } from '@/i18n/Localization';
 import { useAppSelector } from '@/store/hooks';
 import { useProfileField } from '@/store/profile/useProfileField';
-import { Card } from '@/ui/Card';
-import { Icons } from '@/ui/Icons';
-import { OptionButtons } from '@/ui/Options';
-import { PageTitle } from '@/ui/PageTitle';
+import { Card, Icons, OptionButtons, PageTitle } from '@/ui';
 
 /** A step of the questionnaire. */
 export function AboutYourself() {

@@ -1,8 +1,6 @@
 import { useTranslate } from '@/i18n/Localization';
 import { useProfileField } from '@/store/profile/useProfileField';
-import { Card } from '@/ui/Card';
-import { OptionButtons } from '@/ui/Options';
-import { PageTitle } from '@/ui/PageTitle';
+import { Card, OptionButtons, PageTitle } from '@/ui';
 
 const useHand = () => useProfileField<'right' | 'left'>('handSide');
 

@@ -1,10 +1,7 @@
 import { useState } from 'react';
 import { useNavigation } from '@/core/navigation';
 import { useTranslate } from '@/i18n/Localization';
-import { DialogBox } from '@/ui/DialogBox';
-import { Icons } from '@/ui/Icons';
-import { TextLink } from '@/ui/PageParts';
-import { PanelFoot } from '@/ui/PanelBar';
+import { DialogBox, Icons, PanelFoot, TextLink } from '@/ui';
 
 /** How long the dialog takes to go away, in milliseconds. */
 const DIALOG_GONE = 800;

@@ -1,6 +1,6 @@
 import { useTranslate } from '@/i18n/Localization';
 import { GameModes } from '@/screens/settings/YourGameMode';
-import { PageTitle } from '@/ui/PageTitle';
+import { PageTitle } from '@/ui';
 
 /** A step of the questionnaire. */
 export function PersonalizeExperience() {

@@ -12,10 +12,8 @@ import { Pagination } from '@/screens/profile/questions/Pagination';
 import { PersonalizeExperience } from '@/screens/profile/questions/PersonalizeExperience';
 import { WhatsaboutGoal } from '@/screens/profile/questions/YourGoal';
 import { YourGoals } from '@/screens/profile/questions/YourGoals';
-import { profileActions } from '@/store/profile/slice';
-import { useIsRunning } from '@/store/requestHooks';
-import { Header } from '@/ui/Header';
-import { Page, type PageHandle } from '@/ui/Page';
+import { useIsSaving } from '@/store/pending/saveChoice';
+import { Header, Page, type PageHandle } from '@/ui';
 
 const steps = [
   AboutYourself,
@@ -35,7 +33,7 @@ const steps = [
 export function RegistrationProcess() {
   const navigation = useNavigation();
   const [index, setIndex] = useState(0);
-  const isSaving = useIsRunning(profileActions, 'saveFields');
+  const isSaving = useIsSaving();
   const Step = steps[index] ?? AboutYourself;
   const page = useRef<PageHandle>(null);
 

@@ -6,12 +6,7 @@ import { showErrorAlert } from '@/core/ToastMessage';
 import { useTranslate } from '@/i18n/Localization';
 import { type GoalQuestion, goalQuestions } from '@/screens/profile/questions/goalQuestions';
 import { useProfileField, useProfileSave } from '@/store/profile/useProfileField';
-import { Card, CardTitle } from '@/ui/Card';
-import { normalize } from '@/ui/normalize';
-import { ButtonRow, MainButton, OtherButton } from '@/ui/PageParts';
-import { Pager } from '@/ui/Pager';
-import { PageTitle } from '@/ui/PageTitle';
-import { RadioRows } from '@/ui/RadioRow';
+import { ButtonRow, Card, CardTitle, MainButton, normalize, OtherButton, Pager, PageTitle, RadioRows } from '@/ui';
 
 type YourGoalProps = {
   /** Part of the profile, where each answer is saved at once. Else the home asks, and they are saved together. */

@@ -1,8 +1,7 @@
 import type { UserProfile } from '@/core/UserProfile';
 import { type Phrase, useTranslate } from '@/i18n/Localization';
 import { useProfileChoice } from '@/store/profile/useProfileField';
-import { OptionButtons } from '@/ui/Options';
-import { PageTitle } from '@/ui/PageTitle';
+import { OptionButtons, PageTitle } from '@/ui';
 
 /** What the golfer wants of the app; the names are members of the profile's `goal`. */
 const goals = {

@@ -3,12 +3,7 @@ import { readsYards } from '@/core/Utils';
 import { type Phrase, useTranslate } from '@/i18n/Localization';
 import { wordCapitals } from '@/i18n/wordCapitals';
 import { useProfileChoice, useProfileField } from '@/store/profile/useProfileField';
-import { Card } from '@/ui/Card';
-import { normalize } from '@/ui/normalize';
-import { OptionButton } from '@/ui/Options';
-import { PageText } from '@/ui/PageParts';
-import { ListRow } from '@/ui/Row';
-import { SwitchRow } from '@/ui/SwitchRow';
+import { Card, ListRow, normalize, OptionButton, PageText, SwitchRow } from '@/ui';
 
 /** The golfer's units and what the app helps with. Each change is saved at once. */
 export function YourSetting() {

@@ -2,8 +2,7 @@ import { useState } from 'react';
 import { useTranslate } from '@/i18n/Localization';
 import { EmailDialog } from '@/screens/settings/help/EmailDialog';
 import { useAppSelector } from '@/store/hooks';
-import { Card } from '@/ui/Card';
-import { PageText } from '@/ui/PageParts';
+import { Card, PageText } from '@/ui';
 
 const REASON = 'Be the first to receive exclusive deals and get early access to new product launches.';
 

@@ -1,15 +1,10 @@
 import { useNavigation } from '@/core/navigation';
-import { useRunValue } from '@/core/run';
 import { averageScore, getCourse, getCourseName, isHandicapLinked } from '@/core/Utils';
 import { useTranslate } from '@/i18n/Localization';
 import { goalQuestions } from '@/screens/profile/questions/goalQuestions';
 import { useAppSelector } from '@/store/hooks';
-import { Card } from '@/ui/Card';
-import { Figure } from '@/ui/FigureTile';
-import { Fonts } from '@/ui/Fonts';
-import { Icons } from '@/ui/Icons';
-import { normalize } from '@/ui/normalize';
-import { PageText } from '@/ui/PageParts';
+import { useCourseName } from '@/store/profile/currentCourse';
+import { Card, Figure, Fonts, Icons, normalize, PageText } from '@/ui';
 
 /** What the golfer wants to reach, and the way to change it. */
 export function GoalsCard() {
@@ -41,9 +36,8 @@ export function GoalsCard() {
 
 export function HomeCourseCard() {
   const translate = useTranslate();
-  const home = useAppSelector((state) => state.ProfileReducer.profileDetails?.data);
-  const selected = useRunValue('selectedCourse');
-  const name = getCourse(home)?.courseName || selected?.courseName;
+  const profile = useAppSelector((state) => state.ProfileReducer.profileDetails?.data);
+  const name = useCourseName(getCourse(profile));
   const rest = getCourseName(name, false);
   return (
     <Card title={translate('home course')} picture={Icons.course}>

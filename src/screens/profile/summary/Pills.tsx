@@ -2,11 +2,7 @@ import { Image, type ImageSourcePropType, Pressable, StyleSheet, View } from 're
 import { useNavigation } from '@/core/navigation';
 import { useTranslate } from '@/i18n/Localization';
 import { wordCapitals } from '@/i18n/wordCapitals';
-import { Fonts } from '@/ui/Fonts';
-import { Icons } from '@/ui/Icons';
-import { normalize } from '@/ui/normalize';
-import { Text } from '@/ui/Text';
-import { useTheme } from '@/ui/theme';
+import { Fonts, Icons, normalize, Text, useTheme } from '@/ui';
 
 /** The ways to other golfers, beside each other. */
 export function Pills() {

@@ -2,27 +2,21 @@ import { useEffect } from 'react';
 import { whenConnected } from '@/core/connectionrequest';
 import { useNavigation } from '@/core/navigation';
 import { isHandicapLinked } from '@/core/Utils';
-import { useDataContext } from '@/device/useDataContext';
+import { useDataContext } from '@/device';
 import { useTranslate } from '@/i18n/Localization';
 import { EmailCard } from '@/screens/profile/summary/EmailCard';
-import { FriendsCard } from '@/screens/profile/summary/FriendsCard';
 import { GoalsCard, HandicapCard, HomeCourseCard } from '@/screens/profile/summary/GolferCards';
+import { LatestRoundsCard } from '@/screens/profile/summary/LatestRoundsCard';
 import { Pills } from '@/screens/profile/summary/Pills';
-import { BestAndLastRound, DevicesCard, LongestDriveCard } from '@/screens/profile/summary/RecordCards';
-import { LatestRoundsCard } from '@/screens/profile/summary/RoundsCard';
+import { ProfileFriendsCard } from '@/screens/profile/summary/ProfileFriendsCard';
+import { BestAndLastRound, LongestDriveCard, ProfileDevicesCard } from '@/screens/profile/summary/RecordCards';
 import type { Store } from '@/store';
 import { useAppSelector, useAppStore } from '@/store/hooks';
 import { masterActions } from '@/store/master/slice';
 import { profileActions } from '@/store/profile/slice';
 import { useIsRunning } from '@/store/requestHooks';
 import { usgaActions } from '@/store/usga/slice';
-import { GolferBanner } from '@/ui/Banner';
-import { Card, CardRow } from '@/ui/Card';
-import { Header, HeaderButton } from '@/ui/Header';
-import { Icons } from '@/ui/Icons';
-import { Page } from '@/ui/Page';
-import { Scoreboard } from '@/ui/Scoreboard';
-import { ShotDiagrams } from '@/ui/ShotDiagrams';
+import { Card, CardRow, GolferBanner, Header, HeaderButton, Icons, Page, Scoreboard, ShotDiagrams } from '@/ui';
 
 /** Sums up the golfer who is signed in: friends, goals, devices, and the figures over all rounds. */
 export function ProfileSummery() {
@@ -51,7 +45,7 @@ export function ProfileSummery() {
       }
     >
       <EmailCard />
-      <FriendsCard />
+      <ProfileFriendsCard />
       <GoalsCard />
       <CardRow>
         <HomeCourseCard />
@@ -60,7 +54,7 @@ export function ProfileSummery() {
       <BestAndLastRound stats={summary?.stats} />
       <CardRow>
         <LongestDriveCard stats={summary?.stats} />
-        <DevicesCard />
+        <ProfileDevicesCard />
       </CardRow>
       <LatestRoundsCard rounds={summary?.latest_four ?? []} />
       <Card title={translate('scoreboard')}>

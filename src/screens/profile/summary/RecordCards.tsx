@@ -1,7 +1,7 @@
 import { whenConnected } from '@/core/connectionrequest';
 import { useNavigation } from '@/core/navigation';
 import { getParValue, getYards, readsYards } from '@/core/Utils';
-import { useDataContext } from '@/device/useDataContext';
+import { useDataContext } from '@/device';
 import { useTranslate } from '@/i18n/Localization';
 import { getDeviceSettingsRoute } from '@/screens/devices/card/getDeviceSettingsRoute';
 import { DeviceSlider } from '@/social/friendProfile/DeviceSlider';
@@ -9,11 +9,7 @@ import { useAppDispatch, useAppSelector } from '@/store/hooks';
 import type { RoundStatistics } from '@/store/master/records';
 import { masterActions } from '@/store/master/slice';
 import { profileActions } from '@/store/profile/slice';
-import { Card } from '@/ui/Card';
-import { Figure, FigureTile, TileRow } from '@/ui/FigureTile';
-import { Icons } from '@/ui/Icons';
-import { PageText } from '@/ui/PageParts';
-import { SmallButton } from '@/ui/SmallButton';
+import { Card, Figure, FigureTile, Icons, PageText, SmallButton, TileRow } from '@/ui';
 
 type StatisticsProps = { stats: Partial<RoundStatistics> | null | undefined };
 
@@ -64,7 +60,7 @@ export function LongestDriveCard({ stats }: StatisticsProps) {
 }
 
 /** The device of each model that the golfer plays with; a tap opens its settings. */
-export function DevicesCard() {
+export function ProfileDevicesCard() {
   const translate = useTranslate();
   const navigation = useNavigation();
   const dispatch = useAppDispatch();

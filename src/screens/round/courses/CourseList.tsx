@@ -3,10 +3,7 @@ import type { Course } from '@/core/defaultCourse';
 import { useTranslate } from '@/i18n/Localization';
 import { FoundCourses, townAndState } from '@/screens/round/courses/FoundCourses';
 import { useCourseSearch } from '@/screens/round/courses/useCourseSearch';
-import { Colors } from '@/ui/Colors';
-import { PageText } from '@/ui/PageParts';
-import { SearchField } from '@/ui/SearchField';
-import { Sheet } from '@/ui/Sheet';
+import { Colors, PageText, SearchField, Sheet } from '@/ui';
 
 type CourseListProps = {
   /** Each time it turns true, the list begins with the courses nearby. */

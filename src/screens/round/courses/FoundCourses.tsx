@@ -1,7 +1,5 @@
 import type { Course } from '@/core/defaultCourse';
-import { List } from '@/ui/List';
-import { PageText } from '@/ui/PageParts';
-import { ListRow } from '@/ui/Row';
+import { List, ListRow, PageText } from '@/ui';
 
 type FoundCoursesProps = {
   /** Null while they are looked for. */

@@ -3,7 +3,7 @@ import { View } from 'react-native';
 import { connectionrequest } from '@/core/connectionrequest';
 import { useNavigation } from '@/core/navigation';
 import { showErrorAlert } from '@/core/ToastMessage';
-import { useDeviceValue } from '@/device/deviceState';
+import { useDeviceValue } from '@/device';
 import { BoardJoineeListComp } from '@/screens/leaderboard/cards/BoardJoineeListComp';
 import { JoinNearbyLeaderBoard } from '@/screens/leaderboard/cards/JoinNearbyLeaderBoard';
 import { cardOf } from '@/screens/round/courses/nearbyLeaderboard';
@@ -12,9 +12,7 @@ import { useAppDispatch, useAppSelector } from '@/store/hooks';
 import type { Tournament } from '@/store/leaderboard/records';
 import { leaderboardActions } from '@/store/leaderboard/slice';
 import { useStatus } from '@/store/requestHooks';
-import { GestureTemplate } from '@/ui/GestureTemplate';
-import { normalize } from '@/ui/normalize';
-import { useOnePress } from '@/ui/PageParts';
+import { GestureTemplate, normalize, useOnePress } from '@/ui';
 
 /** The leaderboards near the golfer; each answer to an invitation has them loaded anew. */
 export function useNearbyLeaderboards(): readonly Tournament[] {

@@ -1,14 +1,13 @@
 import { Keyboard } from 'react-native';
 import type { Course } from '@/core/defaultCourse';
 import { useNavigation, useRoute } from '@/core/navigation';
-import { run } from '@/core/run';
 import { useTranslate } from '@/i18n/Localization';
 import { wordCapitals } from '@/i18n/wordCapitals';
 import { FoundCourses, townAndCountry } from '@/screens/round/courses/FoundCourses';
 import { SearchRow } from '@/screens/round/courses/SearchRow';
 import { useCourseSearch } from '@/screens/round/courses/useCourseSearch';
-import { Page } from '@/ui/Page';
-import { SearchField } from '@/ui/SearchField';
+import { setStandInCourse } from '@/store/profile/currentCourse';
+import { Page, SearchField } from '@/ui';
 
 /** How many courses nearby stand on a page before anything is typed. */
 export const MOST_NEARBY = 10;
@@ -22,7 +21,7 @@ export function SearchCourse() {
 
   function choose(course: Course) {
     Keyboard.dismiss();
-    run.set('selectedCourse', course);
+    setStandInCourse(course);
     callBack?.(course);
     if (goBack) navigation.goBack();
   }

@@ -3,8 +3,7 @@ import { useEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import type { Course } from '@/core/defaultCourse';
 import { useNavigation, useRoute } from '@/core/navigation';
-import { run } from '@/core/run';
-import { coursesNearby } from '@/device/golfView/courses';
+import { coursesNearby, mayOpenRound } from '@/device';
 import { useTranslate } from '@/i18n/Localization';
 import { FoundCourses, townAndCountry } from '@/screens/round/courses/FoundCourses';
 import { NearbyLeaderboard, useNearbyLeaderboards } from '@/screens/round/courses/NearbyLeaderboards';
@@ -13,14 +12,9 @@ import { SearchRow } from '@/screens/round/courses/SearchRow';
 import { foundOrTold } from '@/screens/round/courses/useCourseSearch';
 import { useAppDispatch } from '@/store/hooks';
 import { leaderboardActions } from '@/store/leaderboard/slice';
-import { profileActions } from '@/store/profile/slice';
+import { chooseCourse } from '@/store/profile/currentCourse';
 import { useIsRunning } from '@/store/requestHooks';
-import { List } from '@/ui/List';
-import { normalize } from '@/ui/normalize';
-import { Page } from '@/ui/Page';
-import { SearchCourseButton } from '@/ui/SearchCourseButton';
-import { Segments } from '@/ui/Segments';
-import { useTheme } from '@/ui/theme';
+import { List, normalize, Page, SearchCourseButton, Segments, useTheme } from '@/ui';
 
 /** What is near the golfer: courses to start a round on, and leaderboards to join. */
 export function SearchCourseScreen() {
@@ -108,9 +102,9 @@ function useRoundStart(): (course: Course) => void {
   const navigation = useNavigation();
   const dispatch = useAppDispatch();
   const { key: source } = useRoute<'SearchCourseScreen'>();
-  return (course) => {
-    run.set('selectedCourse', course);
-    dispatch(profileActions.setSelectedCourse(course));
+  return async (course) => {
+    chooseCourse(dispatch, course);
+    if (!(await mayOpenRound())) return;
     // In place of this page, and of the search above it.
     navigation.dispatch({ ...StackActions.popTo('GameSteps'), source, target: navigation.getState().key });
   };

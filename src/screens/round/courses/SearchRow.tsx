@@ -2,9 +2,7 @@ import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useNavigation } from '@/core/navigation';
 import { useTranslate } from '@/i18n/Localization';
-import { HeaderButton } from '@/ui/Header';
-import { Icons } from '@/ui/Icons';
-import { normalize } from '@/ui/normalize';
+import { HeaderButton, Icons, normalize } from '@/ui';
 
 /** The header of a page that searches: the way back, and what is searched by. */
 export function SearchRow({ children }: { children: ReactNode }) {

@@ -1,6 +1,6 @@
 import dayjs from 'dayjs';
 import type { Tournament } from '@/store/leaderboard/records';
-import { profilePicture } from '@/ui/profilePicture';
+import { profilePicture } from '@/ui';
 
 /** What the card of a leaderboard says to this golfer. */
 export function cardOf(tournament: Tournament, golferId: string | undefined) {

@@ -1,8 +1,8 @@
 import { useCallback, useEffect, useRef, useState } from 'react';
 import { whenConnected } from '@/core/connectionrequest';
 import type { Course } from '@/core/defaultCourse';
-import { coursesNearby, searchCourses } from '@/device/golfView/courses';
-import { useServerSearch } from '@/ui/useServerSearch';
+import { coursesNearby, searchCourses } from '@/device';
+import { useServerSearch } from '@/ui';
 
 /** Shorter texts fit too many names. */
 const LEAST_LENGTH = 4;

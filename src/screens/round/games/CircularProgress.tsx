@@ -1,7 +1,6 @@
 import { Image, StyleSheet, View } from 'react-native';
 import Svg, { Circle } from 'react-native-svg';
-import { Colors } from '@/ui/Colors';
-import { Icons } from '@/ui/Icons';
+import { Colors, Icons } from '@/ui';
 
 /** Of the ring's width, both as shares of the whole. */
 const RING = 0.05;

@@ -3,9 +3,9 @@ import { StyleSheet, View } from 'react-native';
 import { whenConnected } from '@/core/connectionrequest';
 import { useNavigation } from '@/core/navigation';
 import { showErrorAlert } from '@/core/ToastMessage';
-import { openNewRound } from '@/device/golfView/newRound';
+import { openNewRound } from '@/device';
 import { useTranslate } from '@/i18n/Localization';
-import { matchCaption, type PointsGame, scoringOptions } from '@/screens/round/games/formats';
+import { matchCaption, type PointsGame, scoringOptions } from '@/screens/round/games/pointsGames';
 import { VoteSheet } from '@/screens/round/games/VoteSheet';
 import { addingPlayers } from '@/screens/round/players/friendsPages';
 import { useRoundPlayers } from '@/screens/round/players/useRoundPlayers';
@@ -13,12 +13,7 @@ import { StepPage } from '@/screens/round/wizard/StepPage';
 import type { Handovers, StepProps } from '@/screens/round/wizard/steps';
 import { useAppDispatch, useAppSelector } from '@/store/hooks';
 import { masterActions } from '@/store/master/slice';
-import { Card } from '@/ui/Card';
-import { Fonts } from '@/ui/Fonts';
-import { Icons } from '@/ui/Icons';
-import { OptionButtons } from '@/ui/Options';
-import { PageText, TextLink } from '@/ui/PageParts';
-import { PlayersStrip } from '@/ui/PlayersStrip';
+import { Card, Fonts, Icons, OptionButtons, PageText, PlayersStrip, TextLink } from '@/ui';
 
 /** The games that are played in the round, which then opens. */
 export function GameType({ data, ...step }: StepProps & Partial<Handovers[2]>) {

@@ -5,17 +5,19 @@ import { LocalStorageService } from '@/core/LocalStorageService';
 import { useNavigation } from '@/core/navigation';
 import { type Phrase, useTranslate } from '@/i18n/Localization';
 import { CircularProgress } from '@/screens/round/games/CircularProgress';
-import { Colors } from '@/ui/Colors';
-import { Header } from '@/ui/Header';
-import { Icons } from '@/ui/Icons';
-import { normalize } from '@/ui/normalize';
-import { Page } from '@/ui/Page';
-import { PageDots } from '@/ui/PageDots';
-import { PageText } from '@/ui/PageParts';
-import { Pager } from '@/ui/Pager';
-import { PageTitle } from '@/ui/PageTitle';
-import { SmallButton } from '@/ui/SmallButton';
-import { useTheme } from '@/ui/theme';
+import {
+  Colors,
+  Header,
+  Icons,
+  normalize,
+  Page,
+  PageDots,
+  Pager,
+  PageText,
+  PageTitle,
+  SmallButton,
+  useTheme,
+} from '@/ui';
 
 type Slide = {
   picture: 'firstOn' | 'gifImg' | 'gifImg1' | 'gifImg2' | 'gifImg3';

@@ -1,21 +1,24 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useNavigation } from '@/core/navigation';
-import { useRunValue } from '@/core/run';
-import { distance, getCourse } from '@/core/Utils';
-import { useDeviceValue } from '@/device/deviceState';
+import { distance } from '@/core/Utils';
+import { mayOpenRound, useDeviceValue } from '@/device';
 import { useTranslate } from '@/i18n/Localization';
 import { useSideMenu } from '@/screens/round/wizard/useSideMenu';
-import { useAppSelector } from '@/store/hooks';
-import { CourseBanner } from '@/ui/Banner';
-import { Card } from '@/ui/Card';
-import { Header, HeaderButton } from '@/ui/Header';
-import { Icons } from '@/ui/Icons';
-import { OptionButtons } from '@/ui/Options';
-import { Page } from '@/ui/Page';
-import { PageTitle } from '@/ui/PageTitle';
-import { PanelBar, PanelFoot } from '@/ui/PanelBar';
-import { ValueSlider } from '@/ui/ValueSlider';
+import { useCourseAtAnyDistance } from '@/store/profile/currentCourse';
+import {
+  Card,
+  CourseBanner,
+  Header,
+  HeaderButton,
+  Icons,
+  OptionButtons,
+  Page,
+  PageTitle,
+  PanelBar,
+  PanelFoot,
+  ValueSlider,
+} from '@/ui';
 
 const stakes = { min: 10, max: 1000, step: 10 };
 /** Of the slider's handle, by the digits of the stake that stands above it; drawn 320 wide. */
@@ -36,12 +39,14 @@ export function PlaceYourBets() {
   const navigation = useNavigation();
   const translate = useTranslate();
   const sideMenu = useSideMenu();
-  const course = useHeaderCourse();
+  const course = useCourseAtAnyDistance();
   const here = useDeviceValue('lastLocation');
   const [stake, setStake] = useState(stakes.min);
   const [game, setGame] = useState<Game>();
   const menu = <HeaderButton name={translate('MENU')} picture={Icons.menuheader} onPress={sideMenu.open} />;
-  const setUpRound = () => navigation.navigate('GameSteps');
+  const setUpRound = async () => {
+    if (await mayOpenRound()) navigation.navigate('GameSteps');
+  };
   return (
     <Page
       margin="cards"
@@ -92,15 +97,6 @@ export function PlaceYourBets() {
       </Card>
     </Page>
   );
-}
-
-/** The course that was chosen, else the golfer's own, else one nearby. */
-function useHeaderCourse() {
-  const profile = useAppSelector((state) => state.ProfileReducer.profileDetails?.data);
-  const chosen = useAppSelector((state) => state.ProfileReducer.selectedCourseResponse);
-  const nearby = useAppSelector((state) => state.ProfileReducer.nearByCourseResponse);
-  const selected = useRunValue('selectedCourse');
-  return chosen ?? getCourse(profile) ?? nearby ?? selected;
 }
 
 const styles = StyleSheet.create({ title: { alignItems: 'center' } });

@@ -7,11 +7,7 @@ import { useAppSelector } from '@/store/hooks';
 import type { GameType } from '@/store/master/records';
 import { masterActions } from '@/store/master/slice';
 import { useAnswers, useIsRunning } from '@/store/requestHooks';
-import { TextField } from '@/ui/Fields';
-import { List } from '@/ui/List';
-import { MainButton, PageText } from '@/ui/PageParts';
-import { ListRow } from '@/ui/Row';
-import { Sheet } from '@/ui/Sheet';
+import { List, ListRow, MainButton, PageText, Sheet, TextField } from '@/ui';
 
 /** Has the golfer say which games the app should have next. What was chosen stays while the sheet is closed. */
 export function VoteSheet({ visible, onClose }: { visible: boolean; onClose: () => void }) {

@@ -5,12 +5,18 @@ import type { Posting } from '@/screens/round/players/usePosting';
 import { USGAConnect } from '@/social/handicap/USGAConnect';
 import { USGACourseList } from '@/social/handicap/USGACourseList';
 import { useAppSelector } from '@/store/hooks';
-import { CheckBox } from '@/ui/CheckBox';
-import { OpeningField, SelectField } from '@/ui/ChoiceSheet';
-import { Colors } from '@/ui/Colors';
-import { Icons } from '@/ui/Icons';
-import { ButtonRow, MainButton, OtherButton, PageText } from '@/ui/PageParts';
-import { SmallDialog } from '@/ui/SmallDialog';
+import {
+  ButtonRow,
+  CheckBox,
+  Colors,
+  Icons,
+  MainButton,
+  OpeningField,
+  OtherButton,
+  PageText,
+  SelectField,
+  SmallDialog,
+} from '@/ui';
 
 type PostingOptionsProps = {
   posting: Posting;

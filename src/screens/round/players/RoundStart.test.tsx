@@ -48,7 +48,7 @@ const button = (name: string) => screen.getByRole('button', { name });
 
 test('a round that begins on the watch comes to the server with what only the golfer knows, and opens', async () => {
   const navigate = jest.fn();
-  run.set('staticNav', { navigate } as never);
+  run.set('staticNav', { navigate, getCurrentRoute: () => undefined } as never);
   await beginRound();
   fireEvent.press(button('LOADING...'));
   await untilHere();

@@ -1,6 +1,5 @@
 import { lazy, Suspense, useEffect } from 'react';
-import { deviceState, useDeviceValue } from '@/device/deviceState';
-import { useDataContext } from '@/device/useDataContext';
+import { deviceState, useDataContext, useDeviceValue } from '@/device';
 import { setGuestUserKestrin } from '@/social/players/roundPlayers';
 
 /** Loaded only for golfers with such a watch. */

@@ -1,8 +1,7 @@
 import { useEffect, useLayoutEffect, useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { run, useRunValue } from '@/core/run';
-import type { CourseTee } from '@/device/golfView/tees';
-import type { StartRoundData } from '@/device/liveRound/roundFrame';
+import type { CourseTee, StartRoundData } from '@/device';
 import { platform } from '@/native/platform';
 import { guestEntries, ownEntry } from '@/screens/round/players/company';
 import { addingPlayers } from '@/screens/round/players/friendsPages';
@@ -13,13 +12,19 @@ import { useWatchRound } from '@/screens/round/players/useWatchRound';
 import { useFriendsContext } from '@/social/useFriendsContext';
 import { useAppDispatch, useAppSelector } from '@/store/hooks';
 import { profileActions } from '@/store/profile/slice';
-import { ModalLayer } from '@/ui/ModalLayer';
-import { normalize } from '@/ui/normalize';
-import { ButtonRow, MainButton, OtherButton, PageText } from '@/ui/PageParts';
-import { PageTitle } from '@/ui/PageTitle';
-import { PlayersStrip } from '@/ui/PlayersStrip';
-import { TeeStrip } from '@/ui/TeeStrip';
-import { Ground, useTheme } from '@/ui/theme';
+import {
+  ButtonRow,
+  Ground,
+  MainButton,
+  ModalLayer,
+  normalize,
+  OtherButton,
+  PageText,
+  PageTitle,
+  PlayersStrip,
+  TeeStrip,
+  useTheme,
+} from '@/ui';
 
 type RoundStartKestrinModalProps = {
   /** What the watch told when the round began; null when the app wasn't there. */

@@ -11,11 +11,7 @@ import { StepPage } from '@/screens/round/wizard/StepPage';
 import type { StepProps } from '@/screens/round/wizard/steps';
 import { useFriendsContext } from '@/social/useFriendsContext';
 import { useAppSelector } from '@/store/hooks';
-import { Card } from '@/ui/Card';
-import { Icons } from '@/ui/Icons';
-import { PageTitle } from '@/ui/PageTitle';
-import { PlayersStrip } from '@/ui/PlayersStrip';
-import { ShareWays } from '@/ui/ShareBlock';
+import { Card, Icons, PageTitle, PlayersStrip, ShareWays } from '@/ui';
 
 /** Who plays, and whether the round goes to the handicap service. */
 export function TeeingUp(step: StepProps) {

@@ -2,7 +2,7 @@ import type { UserProfile } from '@/core/UserProfile';
 import { fullName } from '@/core/Utils';
 import type { RoundGuests } from '@/social/players/roundPlayers';
 import type { Friend } from '@/store/friends/records';
-import { initialsPicture } from '@/ui/profilePicture';
+import { initialsPicture } from '@/ui';
 
 /** The golfer among those who play. */
 export function ownEntry(profile: UserProfile | null | undefined): Friend {

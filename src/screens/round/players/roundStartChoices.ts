@@ -1,4 +1,4 @@
-import type { CourseTee } from '@/device/golfView/tees';
+import type { CourseTee } from '@/device';
 import type { NewRound } from '@/native/golfView/types';
 import { platform } from '@/native/platform';
 import { guestEntries, playerId } from '@/screens/round/players/company';

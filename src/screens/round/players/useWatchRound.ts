@@ -1,7 +1,5 @@
 import { useEffect, useState } from 'react';
-import { type CourseTee, courseTees } from '@/device/golfView/tees';
-import type { StartRoundData } from '@/device/liveRound/roundFrame';
-import { type CourseInfo, getCourseInfo } from '@/device/storedRounds/courseInfo';
+import { type CourseInfo, type CourseTee, courseTees, getCourseInfo, type StartRoundData } from '@/device';
 
 /** Where a round is played that has begun on a watch. */
 export function useWatchRound(data: StartRoundData | null) {

@@ -1,11 +1,9 @@
 import { useEffect, useState } from 'react';
 import { Keyboard, StyleSheet, View } from 'react-native';
 import type { Course } from '@/core/defaultCourse';
-import { nineHoleCoursesNearby } from '@/device/golfView/courses';
+import { nineHoleCoursesNearby } from '@/device';
 import { useTranslate } from '@/i18n/Localization';
-import { PageText } from '@/ui/PageParts';
-import { ListRow } from '@/ui/Row';
-import { SmallDialog } from '@/ui/SmallDialog';
+import { ListRow, PageText, SmallDialog } from '@/ui';
 
 type CombineCourseListProps = {
   visible?: boolean;

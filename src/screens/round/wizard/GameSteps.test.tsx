@@ -14,7 +14,7 @@ import { addGroupUser, roundPlayers, setGuest } from '@/social/players/roundPlay
 import type { Friend } from '@/store/friends/records';
 import { friendsActions } from '@/store/friends/slice';
 import { profileActions } from '@/store/profile/slice';
-import { initialsPicture } from '@/ui/profilePicture';
+import { initialsPicture } from '@/ui';
 
 type CourseSearch = ComponentProps<typeof USGACourseList>;
 let mockSearch: CourseSearch;

@@ -4,11 +4,7 @@ import type { Course } from '@/core/defaultCourse';
 import { useTranslate } from '@/i18n/Localization';
 import { CombineCourseList } from '@/screens/round/wizard/CombineCourseList';
 import { frontNine, type furtherChoice, type Holes } from '@/screens/round/wizard/holes';
-import { ChoiceSheet } from '@/ui/ChoiceSheet';
-import { Icons } from '@/ui/Icons';
-import { normalize } from '@/ui/normalize';
-import { OptionButton, OptionButtons } from '@/ui/Options';
-import { OtherButton } from '@/ui/PageParts';
+import { ChoiceSheet, Icons, normalize, OptionButton, OptionButtons, OtherButton } from '@/ui';
 
 type HoleChoiceProps = {
   holes: Holes;

@@ -4,18 +4,14 @@ import { whenConnected } from '@/core/connectionrequest';
 import type { Course } from '@/core/defaultCourse';
 import { useNavigation } from '@/core/navigation';
 import { showErrorAlert } from '@/core/ToastMessage';
-import { hasGameStep, openNewRound } from '@/device/golfView/newRound';
-import type { CourseTee } from '@/device/golfView/tees';
+import { type CourseTee, hasGameStep, openNewRound } from '@/device';
 import { useTranslate } from '@/i18n/Localization';
 import { HoleChoice } from '@/screens/round/wizard/HoleChoice';
 import { complaintAboutRound, furtherChoice, holesFor, wholeCourse } from '@/screens/round/wizard/holes';
 import { StepPage } from '@/screens/round/wizard/StepPage';
 import type { RoundCompany, StepProps } from '@/screens/round/wizard/steps';
 import { useTees } from '@/screens/round/wizard/useTees';
-import { Card } from '@/ui/Card';
-import { PageText } from '@/ui/PageParts';
-import { PageTitle } from '@/ui/PageTitle';
-import { TeeStrip } from '@/ui/TeeStrip';
+import { Card, PageText, PageTitle, TeeStrip } from '@/ui';
 
 /** The holes and the tee from which they are played. The round then opens, unless there are games to pick before. */
 export function StartRoundSetUp({

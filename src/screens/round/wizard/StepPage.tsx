@@ -4,11 +4,7 @@ import type { Course } from '@/core/defaultCourse';
 import { useNavigation } from '@/core/navigation';
 import { useTranslate } from '@/i18n/Localization';
 import type { StepProps } from '@/screens/round/wizard/steps';
-import { CourseBanner } from '@/ui/Banner';
-import { Header, HeaderButton } from '@/ui/Header';
-import { Icons } from '@/ui/Icons';
-import { Page } from '@/ui/Page';
-import { PanelBar, PanelFoot } from '@/ui/PanelBar';
+import { CourseBanner, Header, HeaderButton, Icons, Page, PanelBar, PanelFoot } from '@/ui';
 
 type StepPageProps = {
   /** What the wizard gave the step. */

@@ -1,5 +1,5 @@
 import type { Course } from '@/core/defaultCourse';
-import type { RoundSetUp } from '@/device/golfView/newRound';
+import type { RoundSetUp } from '@/device';
 
 /** Who plays, by which code others join, and how the round is posted: what the first step finds out. */
 export type RoundCompany = Pick<RoundSetUp, 'players' | 'guests' | 'invitationCode' | 'posting'>;

@@ -1,5 +1,5 @@
 import { useCallback, useEffect, useState } from 'react';
-import { type CourseTees, courseTees } from '@/device/golfView/tees';
+import { type CourseTees, courseTees } from '@/device';
 
 /** What holds for a course that the service doesn't tell of. */
 const USUAL_HOLES = 18;

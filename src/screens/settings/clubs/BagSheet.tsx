@@ -4,11 +4,7 @@ import { clubName, matchingClubs } from '@/screens/settings/clubs/bag';
 import { ClubPicture } from '@/screens/settings/clubs/ClubPicture';
 import { useAppSelector } from '@/store/hooks';
 import type { Club } from '@/store/master/records';
-import { List } from '@/ui/List';
-import { MainButton } from '@/ui/PageParts';
-import { ListRow } from '@/ui/Row';
-import { SearchField } from '@/ui/SearchField';
-import { Sheet } from '@/ui/Sheet';
+import { List, ListRow, MainButton, SearchField, Sheet } from '@/ui';
 
 type ClubChoiceProps = {
   clubs: readonly Club[];

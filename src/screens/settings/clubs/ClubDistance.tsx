@@ -10,12 +10,7 @@ import type { Club } from '@/store/master/records';
 import { masterActions } from '@/store/master/slice';
 import { profileActions } from '@/store/profile/slice';
 import { useRequest } from '@/store/requestHooks';
-import { Card } from '@/ui/Card';
-import { Empty } from '@/ui/Empty';
-import { Header } from '@/ui/Header';
-import { Page } from '@/ui/Page';
-import { ButtonRow, MainButton, OtherButton, PageText } from '@/ui/PageParts';
-import { PageTitle } from '@/ui/PageTitle';
+import { ButtonRow, Card, Empty, Header, MainButton, OtherButton, Page, PageText, PageTitle } from '@/ui';
 
 const nothingTyped: ReadonlyMap<string, string> = new Map();
 

@@ -1,8 +1,7 @@
 import { Image } from 'react-native';
 import { AppConfig } from '@/core/AppConfig';
 import type { Club } from '@/store/master/records';
-import { normalize } from '@/ui/normalize';
-import { useTheme } from '@/ui/theme';
+import { normalize, useTheme } from '@/ui';
 
 type ClubPictureProps = {
   club: Pick<Club, 'light_image' | 'dark_image'>;

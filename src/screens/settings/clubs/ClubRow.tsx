@@ -4,13 +4,7 @@ import { useTranslate } from '@/i18n/Localization';
 import { type CarriedClub, clubName, getDistanceText } from '@/screens/settings/clubs/bag';
 import { ClubPicture } from '@/screens/settings/clubs/ClubPicture';
 import { useAppSelector } from '@/store/hooks';
-import { useTypedField } from '@/ui/Fields';
-import { Fonts } from '@/ui/Fonts';
-import { normalize } from '@/ui/normalize';
-import { ListRow } from '@/ui/Row';
-import { Text } from '@/ui/Text';
-import { TextInput } from '@/ui/TextInput';
-import { useTheme } from '@/ui/theme';
+import { Fonts, ListRow, normalize, Text, TextInput, useTheme, useTypedField } from '@/ui';
 
 type ClubRowProps = { club: CarriedClub; hasLine: boolean; onChange: (yards: string) => void };
 

@@ -1,11 +1,7 @@
 import { useState } from 'react';
 import { useTranslate } from '@/i18n/Localization';
 import { useProfileSave } from '@/store/profile/useProfileField';
-import { EmailField, Fields } from '@/ui/Fields';
-import { complaintAboutEmail, submit } from '@/ui/forms';
-import { Logo } from '@/ui/Header';
-import { MainButton } from '@/ui/PageParts';
-import { SmallDialog } from '@/ui/SmallDialog';
+import { complaintAboutEmail, EmailField, Fields, Logo, MainButton, SmallDialog, submit } from '@/ui';
 
 type EmailDialogProps = {
   visible: boolean;

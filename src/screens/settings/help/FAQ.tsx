@@ -6,13 +6,7 @@ import { useServerList } from '@/screens/settings/help/useServerList';
 import { useAppSelector } from '@/store/hooks';
 import { masterActions } from '@/store/master/slice';
 import { useRequest } from '@/store/requestHooks';
-import { Header } from '@/ui/Header';
-import { Icons } from '@/ui/Icons';
-import { List } from '@/ui/List';
-import { Page } from '@/ui/Page';
-import { PageTitle } from '@/ui/PageTitle';
-import { ListRow } from '@/ui/Row';
-import { SearchField } from '@/ui/SearchField';
+import { Header, Icons, List, ListRow, Page, PageTitle, SearchField } from '@/ui';
 
 /** The questions that golfers ask often. */
 export function FAQ() {

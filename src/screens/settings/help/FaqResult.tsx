@@ -6,16 +6,7 @@ import { useNavigation, useRoute } from '@/core/navigation';
 import { useTranslate } from '@/i18n/Localization';
 import { masterActions } from '@/store/master/slice';
 import { useRequest } from '@/store/requestHooks';
-import { Fonts } from '@/ui/Fonts';
-import { Header } from '@/ui/Header';
-import { HostedVideo } from '@/ui/HostedVideo';
-import { Icons } from '@/ui/Icons';
-import { ImageUs } from '@/ui/ImageUs';
-import { normalize } from '@/ui/normalize';
-import { Page } from '@/ui/Page';
-import { PageText } from '@/ui/PageParts';
-import { ServerPage } from '@/ui/ServerPage';
-import { useTheme } from '@/ui/theme';
+import { Fonts, Header, HostedVideo, Icons, ImageUs, normalize, Page, PageText, ServerPage, useTheme } from '@/ui';
 
 /** The answer to a question, and whether it helped. */
 export function FaqResult() {

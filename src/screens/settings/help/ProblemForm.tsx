@@ -1,34 +1,37 @@
 import { useState } from 'react';
 import { useNavigation, useRoute } from '@/core/navigation';
-import { run } from '@/core/run';
-import { getCourse } from '@/core/Utils';
 import { useTranslate } from '@/i18n/Localization';
 import { EmailDialog } from '@/screens/settings/help/EmailDialog';
 import { categoryKind, complaintAboutReport, partsOf, reportOf } from '@/screens/settings/help/report';
-import type { StoreState } from '@/store';
-import { useAppSelector, useAppStore } from '@/store/hooks';
+import { useAppSelector } from '@/store/hooks';
 import type { ProblemEntry } from '@/store/master/records';
 import { masterActions } from '@/store/master/slice';
+import { useCourseAtAnyDistance } from '@/store/profile/currentCourse';
 import { useRequest } from '@/store/requestHooks';
-import { SelectField } from '@/ui/ChoiceSheet';
-import { Fields, LongTextField, TextField } from '@/ui/Fields';
-import { submit, tellAnswer } from '@/ui/forms';
-import { Header } from '@/ui/Header';
-import { Page } from '@/ui/Page';
-import { MainButton } from '@/ui/PageParts';
-import { PageTitle } from '@/ui/PageTitle';
+import {
+  Fields,
+  Header,
+  LongTextField,
+  MainButton,
+  Page,
+  PageTitle,
+  SelectField,
+  submit,
+  TextField,
+  tellAnswer,
+} from '@/ui';
 
 /** The second step of a problem report: what exactly is wrong, in the golfer's words. */
 export function ProblemForm() {
   const navigation = useNavigation();
   const { id = '', title = '', slug, isGuest, sender, userData } = useRoute<'ProblemForm'>().params ?? {};
   const translate = useTranslate();
-  const store = useAppStore();
   const problems = useAppSelector((state) => state.MasterReducer.problemList?.data);
   const profile = useAppSelector((state) => state.ProfileReducer.profileDetails?.data);
   const [first, setFirst] = useState<string>();
   const [second, setSecond] = useState<string>();
-  const [courseName, setCourseName] = useState(() => currentCourseName(store.getState().ProfileReducer));
+  const course = useCourseAtAnyDistance();
+  const [courseName, setCourseName] = useState(course?.courseName ?? '');
   const [problem, setProblem] = useState('');
   const [needsEmail, setNeedsEmail] = useState(false);
 
@@ -117,11 +120,3 @@ export function ProblemForm() {
 }
 
 const choiceOf = ({ _id: value, problem_name: label }: ProblemEntry) => ({ value, label });
-
-/** Of the course that the golfer selected, else of the home course, or of one nearby. */
-function currentCourseName(state: StoreState['ProfileReducer']): string {
-  const { selectedCourseResponse, profileDetails, nearByCourseResponse } = state;
-  const course =
-    selectedCourseResponse ?? getCourse(profileDetails?.data) ?? nearByCourseResponse ?? run.get('selectedCourse');
-  return course?.courseName ?? '';
-}

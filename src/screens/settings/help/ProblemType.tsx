@@ -6,12 +6,7 @@ import { useServerList } from '@/screens/settings/help/useServerList';
 import { useAppSelector } from '@/store/hooks';
 import { masterActions } from '@/store/master/slice';
 import { useRequest } from '@/store/requestHooks';
-import { Empty } from '@/ui/Empty';
-import { Header } from '@/ui/Header';
-import { Icons } from '@/ui/Icons';
-import { Page } from '@/ui/Page';
-import { PageTitle } from '@/ui/PageTitle';
-import { ListRow } from '@/ui/Row';
+import { Empty, Header, Icons, ListRow, Page, PageTitle } from '@/ui';
 
 /** The first step of a problem report: what the problem is about. */
 export function ProblemType() {

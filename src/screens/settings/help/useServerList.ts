@@ -1,7 +1,7 @@
 import { useEffect, useState } from 'react';
 import type { ApiResponse } from '@/api/ApiService';
 import { whenConnected } from '@/core/connectionrequest';
-import { useDataContext } from '@/device/useDataContext';
+import { useDataContext } from '@/device';
 
 type ListRequest = { busy: boolean; send: (language: string) => void };
 

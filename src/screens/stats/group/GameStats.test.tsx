@@ -3,7 +3,7 @@ import { sandboxForTests, signedInStore, toasts, untilEnded } from '@sandbox/tes
 import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
 import { openScreen } from '@/screens/screenForTests';
 import { GameStats } from '@/screens/stats/group/GameStats';
-import { deletionOf, ordinalSuffix, standingsOf } from '@/screens/stats/group/standings';
+import { deletionOf, groupStandings, ordinalSuffix } from '@/screens/stats/group/groupStandings';
 import type { GroupGame } from '@/store/friends/records';
 import { friendsActions } from '@/store/friends/slice';
 
@@ -29,7 +29,7 @@ test('the best score leads, equal ones keep their order, and who still plays com
     playerOf('Cleo', { strokes: 3, finished: 1 }),
     playerOf('Dan', { strokes: 5 }),
   ];
-  const standings = standingsOf(game).map(({ userId, AverageScore }) => `${userId} ${AverageScore}`);
+  const standings = groupStandings(game).map(({ userId, AverageScore }) => `${userId} ${AverageScore}`);
   expect(standings).toEqual(['Cleo -1', 'Ada 1', 'Dan 1', 'Ben -2']);
   expect([1, 2, 3, 4, 11, 12, 13, 21, 22, 23, 24].map((place) => place + ordinalSuffix(place)).join(' ')).toBe(
     '1st 2nd 3rd 4th 11th 12th 13th 21st 22nd 23rd 24th',
@@ -54,6 +54,16 @@ test.each([
   ];
   const round = game.find(({ userId }) => userId === shown) as GroupGame;
   expect(deletionOf(game, round, golfer)).toMatchObject(expected);
+});
+
+test('a player without a stroke has none', async () => {
+  const { store } = await signedInStore(sandbox);
+  const { golfers, regular } = sandbox.current.world;
+  const team_id = regular.rounds.find(({ is_group }) => is_group)?.team_id ?? '';
+  const rounds = [...golfers.values()].flatMap(({ rounds }) => rounds).filter((round) => round.team_id === team_id);
+  for (const round of rounds) Object.assign(round, { totalStrokes: null, roundData: [] });
+  openScreen({ GameStats }, store, { teamId: team_id });
+  expect((await screen.findAllByRole('tab', { name: /, -, 0$/ })).length).toBe(rounds.length);
 });
 
 test("other players' scorecards show, and only one's own is corrected", async () => {

@@ -3,11 +3,11 @@ import type { View } from 'react-native';
 import { useRoute } from '@/core/navigation';
 import { run } from '@/core/run';
 import { showErrorAlert } from '@/core/ToastMessage';
-import { openSavedHole } from '@/device/golfView/savedRound';
+import { openSavedHole } from '@/device';
 import { useTranslate } from '@/i18n/Localization';
 import { askToDelete } from '@/screens/stats/deleting';
+import { deletionOf, groupCourse, groupStandings } from '@/screens/stats/group/groupStandings';
 import { StandingsCard } from '@/screens/stats/group/StandingsCard';
-import { deletionOf, groupCourse, standingsOf } from '@/screens/stats/group/standings';
 import { HandicapPosting } from '@/screens/stats/round/HandicapPosting';
 import { useDeleted, useFailedLoad, useWayBack } from '@/screens/stats/round/leaving';
 import { PlayedHoles } from '@/screens/stats/round/PlayedHoles';
@@ -20,11 +20,7 @@ import type { RoundHole } from '@/store/master/records';
 import { courseLines } from '@/store/master/roundFacts';
 import { masterActions } from '@/store/master/slice';
 import { useIsRunning, useRequest, useStatus } from '@/store/requestHooks';
-import { Colors } from '@/ui/Colors';
-import { Empty } from '@/ui/Empty';
-import { Header } from '@/ui/Header';
-import { Page } from '@/ui/Page';
-import { MainButton } from '@/ui/PageParts';
+import { Colors, Empty, Header, MainButton, Page } from '@/ui';
 
 /** How the players of a group's round stand, and each one's scorecard. */
 export function GameStats() {
@@ -100,7 +96,7 @@ function useGroupGame(teamId: string | undefined) {
   useStatus('GameStats', 'FriendsReducer', (status, { gameInfoRes }) => {
     if (status === 'Friends/gameInfoFailure') failed(standings.length === 0);
     if (status !== 'Friends/gameInfoSuccess') return;
-    const loaded = standingsOf(gameInfoRes?.data ?? []);
+    const loaded = groupStandings(gameInfoRes?.data ?? []);
     setStandings(loaded);
     if (loaded.length) return;
     showErrorAlert('This game data is available!');

@@ -1,15 +1,9 @@
 import { Pressable, StyleSheet, View } from 'react-native';
 import { useTranslate } from '@/i18n/Localization';
-import { ordinalSuffix } from '@/screens/stats/group/standings';
+import { ordinalSuffix } from '@/screens/stats/group/groupStandings';
 import type { GroupGame } from '@/store/friends/records';
 import { hasScores, isOn, scoreToPar } from '@/store/master/roundFacts';
-import { NamedAvatar } from '@/ui/Avatar';
-import { Card } from '@/ui/Card';
-import { Colors } from '@/ui/Colors';
-import { Fonts } from '@/ui/Fonts';
-import { normalize } from '@/ui/normalize';
-import { Text } from '@/ui/Text';
-import { Ground, useTheme } from '@/ui/theme';
+import { Card, Colors, Fonts, Ground, NamedAvatar, normalize, Text, useTheme } from '@/ui';
 
 type StandingsCardProps = {
   standings: readonly GroupGame[];
@@ -41,7 +35,9 @@ type StandingProps = { place: number; round: GroupGame; isShown: boolean; onPres
 
 function Standing({ place, round, isShown, onPress }: StandingProps) {
   const { tile } = useTheme();
-  const { user_profile, AverageScore, totalStrokes = 0 } = round;
+  const { user_profile, AverageScore } = round;
+  // Null for a player without a stroke.
+  const totalStrokes = round.totalStrokes ?? 0;
   const name = user_profile?.first_name ?? '';
   const toPar = scoreToPar(AverageScore, hasScores(round.roundData ?? []));
   const suffix = ordinalSuffix(place);

@@ -1,18 +1,12 @@
 import { Image, StyleSheet, View } from 'react-native';
 import { AppConfig } from '@/core/AppConfig';
-import { getMeterToYard, readsYards } from '@/core/Utils';
+import { getMeterToYard, getPercentageValue, readsYards } from '@/core/Utils';
 import { useTranslate } from '@/i18n/Localization';
 import { links } from '@/native/links';
 import { selectSessionToken } from '@/store/auth/selectors';
 import { useAppSelector } from '@/store/hooks';
 import type { RoundAnalytics } from '@/store/master/records';
-import { Card } from '@/ui/Card';
-import { Fonts } from '@/ui/Fonts';
-import { Icons } from '@/ui/Icons';
-import { normalize } from '@/ui/normalize';
-import { MainButton, PageText } from '@/ui/PageParts';
-import { Text } from '@/ui/Text';
-import { Ground, useTheme } from '@/ui/theme';
+import { Card, Fonts, Ground, Icons, MainButton, normalize, PageText, Text, useTheme } from '@/ui';
 
 type AnalyticsSettings = { analytics_sub_link?: string; analytics_sub_text?: string };
 
@@ -38,9 +32,13 @@ export function AdvAnalytics() {
   );
 }
 
-/** The web analytics know the golfer by the session token. */
+/**
+ * The web analytics know the golfer by the session token, which nobody on its way may read: it leaves this machine only
+ * encrypted.
+ */
 export function analyticsAddress(start: string, token: string): string {
-  return start + token.replaceAll('/', AppConfig.ANALYTICS_SLASH);
+  const address = start.replace(/^http:\/\/(?!localhost(:\d+)?\/)/i, 'https://');
+  return address + token.replaceAll('/', AppConfig.ANALYTICS_SLASH);
 }
 
 function Title() {
@@ -66,6 +64,9 @@ function Title() {
   );
 }
 
+/** With one decimal at most. */
+const average = (figure: number | undefined) => String(Math.round((figure || 0) * 10) / 10);
+
 type FiguresProps = { analytics: Partial<RoundAnalytics> | null | undefined; inYards: boolean };
 
 function Figures({ analytics, inYards }: FiguresProps) {
@@ -73,11 +74,11 @@ function Figures({ analytics, inYards }: FiguresProps) {
   const { tile: backgroundColor } = useTheme();
   const drive = analytics?.driving_distance || 0;
   const figures = [
-    { caption: translate('driving'), figure: `${inYards ? getMeterToYard(Math.round(drive)) : drive}` },
-    { caption: translate('fairway'), figure: `${analytics?.fairway_hit || 0}%` },
-    { caption: translate('green'), figure: `${analytics?.greens_in_regulation || 0}%` },
-    { caption: translate('putts'), figure: `${analytics?.putts_per_round || 0}` },
-    { caption: translate('score'), figure: `${analytics?.avg_score || 0}` },
+    { caption: translate('driving'), figure: inYards ? `${getMeterToYard(Math.round(drive))}` : average(drive) },
+    { caption: translate('fairway'), figure: getPercentageValue(analytics?.fairway_hit, '0%') },
+    { caption: translate('green'), figure: getPercentageValue(analytics?.greens_in_regulation, '0%') },
+    { caption: translate('putts'), figure: average(analytics?.putts_per_round) },
+    { caption: translate('score'), figure: average(analytics?.avg_score) },
   ];
   return (
     <View style={[styles.bar, { backgroundColor, borderRadius: normalize(10), paddingVertical: normalize(10) }]}>

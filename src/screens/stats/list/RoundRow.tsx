@@ -3,12 +3,7 @@ import type { Navigation } from '@/core/navigation';
 import { useTranslate } from '@/i18n/Localization';
 import type { GolfRound } from '@/store/master/records';
 import { isOff, isOn, roundDate, roundPlace, roundTitle } from '@/store/master/roundFacts';
-import { Colors } from '@/ui/Colors';
-import { Fonts } from '@/ui/Fonts';
-import { Icons } from '@/ui/Icons';
-import { normalize } from '@/ui/normalize';
-import { Text } from '@/ui/Text';
-import { Ground, useTheme } from '@/ui/theme';
+import { Colors, Fonts, Ground, Icons, normalize, Text, useTheme } from '@/ui';
 
 /** Drawn 320 wide, with the room below a row. */
 const HEIGHT = 84;

@@ -21,10 +21,13 @@ test.each([
   [{ is_group: true, created_by: 'Ada', game_over: true }, NOT_THE_SCORER],
 ])('%j can be deleted unless: %s', (round, refusal) => expect(refusalToDelete(round, 'me')).toBe(refusal));
 
-test('the web analytics can read the token that their address ends with', () => {
-  expect(analyticsAddress('https://analytics.example/', 'a/b//c+d=')).toBe(
-    'https://analytics.example/aSLASHbSLASHSLASHc+d=',
-  );
+test.each([
+  ['https://analytics.example/', 'https://analytics.example/aSLASHbSLASHSLASHc+d='],
+  ['http://analytics.example/', 'https://analytics.example/aSLASHbSLASHSLASHc+d='],
+  ['http://localhost:8080@analytics.example/', 'https://localhost:8080@analytics.example/aSLASHbSLASHSLASHc+d='],
+  ['http://localhost:8080/', 'http://localhost:8080/aSLASHbSLASHSLASHc+d='],
+])('the web analytics at %s can read the token that their address ends with, and nobody else', (start, address) => {
+  expect(analyticsAddress(start, 'a/b//c+d=')).toBe(address);
 });
 
 async function open() {
@@ -65,6 +68,6 @@ test('a round is deleted from the list, which a failed reload leaves as it is', 
   sandbox.play('broken@user-golf-round/list');
   act(() => void store.dispatch(masterActions.roundListRequest(undefined)));
   await waitFor(() => expect(toasts()).toContain('Something went wrong in the sandbox.'));
-  pressFirst(/^Heron Bend/);
+  await waitFor(() => pressFirst(/^Heron Bend/));
   expect(page.pages()).toHaveLength(2);
 });

@@ -13,18 +13,21 @@ import { useAppSelector } from '@/store/hooks';
 import type { GolfRound, RoundStatistics } from '@/store/master/records';
 import { masterActions } from '@/store/master/slice';
 import { useRequest } from '@/store/requestHooks';
-import { Avatar } from '@/ui/Avatar';
-import { Card } from '@/ui/Card';
-import { Empty } from '@/ui/Empty';
-import { FigureTile, TileRow } from '@/ui/FigureTile';
-import { Fonts } from '@/ui/Fonts';
-import { Header } from '@/ui/Header';
-import { Icons } from '@/ui/Icons';
-import { normalize } from '@/ui/normalize';
-import { Page } from '@/ui/Page';
-import { PageText } from '@/ui/PageParts';
-import { PageTitle } from '@/ui/PageTitle';
-import { ShotDiagrams } from '@/ui/ShotDiagrams';
+import {
+  Avatar,
+  Card,
+  Empty,
+  FigureTile,
+  Fonts,
+  Header,
+  Icons,
+  normalize,
+  Page,
+  PageText,
+  PageTitle,
+  ShotDiagrams,
+  TileRow,
+} from '@/ui';
 
 /** So long a page takes to come in, in milliseconds. */
 const COMING_IN = 800;

@@ -4,11 +4,7 @@ import { StyleSheet, View } from 'react-native';
 import { useTranslate } from '@/i18n/Localization';
 import { RoundRow, roundRowHeight } from '@/screens/stats/list/RoundRow';
 import type { GolfRound } from '@/store/master/records';
-import { Card } from '@/ui/Card';
-import { Icons } from '@/ui/Icons';
-import { List } from '@/ui/List';
-import { RoundButton } from '@/ui/PanelBar';
-import { useTheme } from '@/ui/theme';
+import { Card, Icons, List, RoundButton, useTheme } from '@/ui';
 
 type RoundsCardProps = {
   rounds: readonly GolfRound[];

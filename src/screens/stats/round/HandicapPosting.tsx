@@ -7,10 +7,7 @@ import type { GolfRound } from '@/store/master/records';
 import { isOn } from '@/store/master/roundFacts';
 import { useRequest } from '@/store/requestHooks';
 import { usgaActions } from '@/store/usga/slice';
-import { Card } from '@/ui/Card';
-import { Fonts } from '@/ui/Fonts';
-import { normalize } from '@/ui/normalize';
-import { MainButton, PageText } from '@/ui/PageParts';
+import { Card, Fonts, MainButton, normalize, PageText } from '@/ui';
 
 type HandicapPostingProps = {
   /** The golfer's own. */

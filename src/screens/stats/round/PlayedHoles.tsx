@@ -3,20 +3,11 @@ import { StyleSheet, View } from 'react-native';
 import { showErrorAlert } from '@/core/ToastMessage';
 import { useTranslate } from '@/i18n/Localization';
 import type { RoundPart } from '@/native/golfView/types';
-import { Scorecard } from '@/screens/stats/round/Scorecard';
+import { RoundScorecard } from '@/screens/stats/round/RoundScorecard';
 import type { GolfRound, RoundHole } from '@/store/master/records';
 import { hasScores, scoreToPar } from '@/store/master/roundFacts';
 import { firstPart, refusalOf, viewOf } from '@/store/master/scorecard';
-import { Card } from '@/ui/Card';
-import { Fonts } from '@/ui/Fonts';
-import { normalize } from '@/ui/normalize';
-import { PageText } from '@/ui/PageParts';
-import { PageTitle } from '@/ui/PageTitle';
-import { Segments } from '@/ui/Segments';
-import { ShotDiagrams } from '@/ui/ShotDiagrams';
-import { Text } from '@/ui/Text';
-import { TextStroke } from '@/ui/TextStroke';
-import { useTheme } from '@/ui/theme';
+import { Card, Fonts, normalize, PageText, PageTitle, Segments, ShotDiagrams, Text, TextStroke, useTheme } from '@/ui';
 
 type PlayedHolesProps = {
   round: GolfRound;
@@ -82,7 +73,7 @@ export function PlayedHoles({ round, courses, onHole, isOfLeaderboard = false, r
         </Card>
       )}
       <View ref={ref} style={styles.whole}>
-        <Scorecard holes={holes} onHole={onHole} isOfLeaderboard={isOfLeaderboard} />
+        <RoundScorecard holes={holes} onHole={onHole} isOfLeaderboard={isOfLeaderboard} />
       </View>
     </>
   );

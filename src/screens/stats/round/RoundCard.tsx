@@ -2,13 +2,7 @@ import { Image, type ImageSourcePropType, StyleSheet, View } from 'react-native'
 import { useTranslate } from '@/i18n/Localization';
 import type { GolfRound } from '@/store/master/records';
 import { roundDate, roundPlace, roundScore, roundTime } from '@/store/master/roundFacts';
-import { Card } from '@/ui/Card';
-import { FigureTile, TileRow } from '@/ui/FigureTile';
-import { Fonts } from '@/ui/Fonts';
-import { Icons } from '@/ui/Icons';
-import { normalize } from '@/ui/normalize';
-import { Text } from '@/ui/Text';
-import { useTheme } from '@/ui/theme';
+import { Card, FigureTile, Fonts, Icons, normalize, Text, TileRow, useTheme } from '@/ui';
 
 /** Where and when a round was played, from which tee, its score and how long it took. */
 export function RoundCard({ round }: { round: GolfRound }) {

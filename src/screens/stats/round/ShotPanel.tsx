@@ -5,11 +5,7 @@ import { useTranslate } from '@/i18n/Localization';
 import { useAppSelector } from '@/store/hooks';
 import type { RoundShot } from '@/store/master/records';
 import { shotLength } from '@/store/master/roundFacts';
-import { Colors } from '@/ui/Colors';
-import { Fonts } from '@/ui/Fonts';
-import { normalize } from '@/ui/normalize';
-import { Text } from '@/ui/Text';
-import { Ground, useTheme } from '@/ui/theme';
+import { Colors, Fonts, Ground, normalize, Text, useTheme } from '@/ui';
 
 /** The measured shots of a hole, below its row. */
 export function ShotPanel({ shots }: { shots: readonly RoundShot[] }) {

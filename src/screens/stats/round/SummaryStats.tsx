@@ -1,7 +1,7 @@
 import { useCallback, useEffect, useState } from 'react';
 import { useRoute } from '@/core/navigation';
 import { run } from '@/core/run';
-import { openSavedHole } from '@/device/golfView/savedRound';
+import { openSavedHole } from '@/device';
 import { useTranslate } from '@/i18n/Localization';
 import { askToDelete } from '@/screens/stats/deleting';
 import { HandicapPosting } from '@/screens/stats/round/HandicapPosting';
@@ -14,11 +14,7 @@ import type { GolfRound } from '@/store/master/records';
 import { isOn, roundCourses } from '@/store/master/roundFacts';
 import { masterActions } from '@/store/master/slice';
 import { useIsRunning, useRequest, useStatus } from '@/store/requestHooks';
-import { Colors } from '@/ui/Colors';
-import { Empty } from '@/ui/Empty';
-import { Header } from '@/ui/Header';
-import { Page } from '@/ui/Page';
-import { MainButton } from '@/ui/PageParts';
+import { Colors, Empty, Header, MainButton, Page } from '@/ui';
 
 /** A golfer's round in figures, hole by hole. */
 export function SummaryStats() {

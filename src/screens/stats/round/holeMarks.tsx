@@ -1,8 +1,6 @@
 import { Image, type ImageSourcePropType } from 'react-native';
 import type { RoundHole } from '@/store/master/records';
-import { Icons } from '@/ui/Icons';
-import { normalize } from '@/ui/normalize';
-import { useTheme } from '@/ui/theme';
+import { Icons, normalize, useTheme } from '@/ui';
 
 /** Stands for what nobody has noted. */
 export function Dash() {

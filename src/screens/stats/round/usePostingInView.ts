@@ -2,7 +2,7 @@ import { useEffect, useRef } from 'react';
 import type { View } from 'react-native';
 import { waitsForPosting } from '@/screens/stats/round/HandicapPosting';
 import type { GolfRound } from '@/store/master/records';
-import type { PageHandle } from '@/ui/Page';
+import type { PageHandle } from '@/ui';
 
 /** So long the golfer sees the round itself, in milliseconds. */
 const FIRST_LOOK = 1000;

@@ -1,0 +1,33 @@
+/*
+ * The door of the device side: screens and the social side import from here alone. What can be done a component gets from
+ * `useDataContext()`, and hands on to the functions beside it; values it reads with `useDeviceValue`, plain functions with
+ * `deviceState`. What neither has stands here by name.
+ */
+
+export { BLEController } from '@/device/BLEController';
+export { DataContextProvider } from '@/device/DataContextProvider';
+export type { WatchBridgeRequest } from '@/device/deviceList';
+export type {
+  BasicSetting,
+  DeviceEntry,
+  DeviceInfoRecord,
+  DeviceListItem,
+  FirmwareOffer,
+} from '@/device/deviceState';
+export { deviceState, deviceStore, useDeviceValue } from '@/device/deviceState';
+export { coursesNearby, findNearByCourse, nineHoleCoursesNearby, searchCourses } from '@/device/golfView/courses';
+export type { BridgeRequest, DeviceUpdateRequest } from '@/device/golfView/golfViewRequests';
+export { hasGameStep, openNewRound, type RoundSetUp } from '@/device/golfView/newRound';
+export { golfViewer, openGolfView } from '@/device/golfView/openGolfView';
+export { findPausedRound, mayOpenRound, resumeRound } from '@/device/golfView/pausedRound';
+export { openSavedHole } from '@/device/golfView/savedRound';
+export { type CourseTee, type CourseTees, courseTees, teePosition } from '@/device/golfView/tees';
+export { changeDeviceSettings, withLinkedScoring } from '@/device/link/deviceSettings';
+export { enlargePackets } from '@/device/link/packetSize';
+export type { StartRoundData } from '@/device/liveRound/roundFrame';
+export { type CourseInfo, getCourseInfo } from '@/device/storedRounds/courseInfo';
+export { pendingRoundsAnswer } from '@/device/storedRounds/pendingRounds';
+export { updaterReports } from '@/device/transfers/lumoraFirmware';
+export { rejoinTransfer, transferStatus } from '@/device/transfers/runningTransfers';
+export { type DataContextValue, useDataContext } from '@/device/useDataContext';
+export { useDevice } from '@/device/useDevice';

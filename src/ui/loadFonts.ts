@@ -1,7 +1,0 @@
-import { loadAsync } from 'expo-font';
-import { fontFiles } from '@/ui/fontFiles';
-
-/** Makes the app's font families known, beside everything else; a face that can't be read leaves the phone's own. */
-export function loadFonts(): void {
-  for (const [family, file] of Object.entries(fontFiles)) loadAsync(family, file).catch(() => undefined);
-}
