@@ -5,7 +5,7 @@ import type { RouteName } from '@/core/navigation';
 import { button, openApp, openAs, sandbox } from './app';
 import { parameters } from './golfers';
 
-const session = { signedIn: true, firstTime: false, firstTimeBiometric: false, profile: undefined, os: 'ios' } as const;
+const session = { signedIn: true, firstTime: false, offersBiometrics: false, profile: undefined };
 const routesOf = (changes: Partial<Session>) => stackOf({ ...session, ...changes }).routes.map(({ name }) => name);
 /** Miles has none of these devices. */
 const adas: RouteName[] = ['LumoraPlus2Settings', 'LumoraGoSettings', 'AppleWatchSettings', 'LumoraGoFirmwareUpdate'];

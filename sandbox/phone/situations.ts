@@ -10,6 +10,8 @@ export type Permission = 'unasked' | 'granted' | 'refused';
 
 /** Everything that can be set about the simulated phone. */
 export type Circumstances = {
+  /** Its own, which an iPhone makes anew with each installation. */
+  id: string;
   os: 'android' | 'ios';
   /** On Android the API level. */
   version: string;
@@ -60,6 +62,7 @@ export type Circumstances = {
 };
 
 export const ordinaryPhone: Circumstances = {
+  id: 'sandbox-phone',
   os: 'android',
   version: '34',
   locale: 'en-US',
@@ -95,6 +98,8 @@ export const situations = {
   android: {},
   'old-android': { version: '29' },
   iphone: { os: 'ios', version: '18.5', biometrics: 'face', insets: { top: 59, bottom: 34 } },
+  /** Not the phone on which golfers set up sign-in by face or fingerprint before. */
+  'another-phone': { id: 'another-phone' },
   offline: { connected: false },
   /** The phone says that it is connected, and nothing arrives. */
   'no-coverage': { traffic: 'none' },

@@ -3,6 +3,7 @@ import { createNativeStackNavigator } from '@react-navigation/native-stack';
 import { memo, Suspense, useEffect, useRef } from 'react';
 import { View } from 'react-native';
 import { linking } from '@/app/links';
+import { PageBoundary } from '@/app/PageBoundary';
 import { gallery, loadPages, RoutePage, type Stack as RouteStack } from '@/app/routes';
 import { type Routes, useNavigation } from '@/core/navigation';
 import { isRoute, run } from '@/core/run';
@@ -15,6 +16,11 @@ const Stack = createNativeStackNavigator();
 
 /** The gallery opens by the page's address: "/?gallery". */
 const first = gallery && /[?&]gallery\b/.test(globalThis.location?.search) ? gallery.name : undefined;
+
+/** Opened anew for another record, a page begins anew: what can't be loaded must not show the record before. */
+function recordOf(params: { id?: string; rounndId?: string; teamId?: string } = {}): string | undefined {
+  return params.id ?? params.rounndId ?? params.teamId;
+}
 
 let isScreenOpened = false;
 
@@ -91,7 +97,11 @@ export const Navigation = memo(function Navigation({ stack }: { stack: RouteStac
             navigationKey={stack.name}
             options={name === 'FaqResult' ? { animation: 'none' } : undefined}
           >
-            {() => <RoutePage screen={screen} />}
+            {({ route }) => (
+              <PageBoundary key={recordOf(route.params)}>
+                <RoutePage screen={screen} />
+              </PageBoundary>
+            )}
           </Stack.Screen>
         ))}
       </Stack.Navigator>

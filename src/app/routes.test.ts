@@ -1,6 +1,6 @@
 import { stackOf } from '@/app/routes';
 
-const session = { signedIn: true, firstTime: false, firstTimeBiometric: true, profile: {}, os: 'android' as const };
+const session = { signedIn: true, firstTime: false, offersBiometrics: false, profile: {} };
 const firstOf = (changes: object) =>
   stackOf({ ...session, ...changes })
     .routes.slice(0, 4)
@@ -14,22 +14,11 @@ test.each([
   ],
   ['a first session', { firstTime: true }, 'BiometricSetup Register Summary ConnectDevice'],
   [
-    'biometric sign-in still to offer',
-    { profile: { androidFaceId: '' } },
+    'a golfer who is offered biometric sign-in',
+    { offersBiometrics: true },
     'BiometricSetup Summary Register ConnectDevice',
   ],
-  [
-    'set up on the other platform only',
-    { os: 'ios', profile: { androidFaceId: 'x', faceId: '' } },
-    'BiometricSetup Summary Register ConnectDevice',
-  ],
-  ['set up here', { profile: { androidFaceId: 'x', faceId: '' } }, 'Summary Register ConnectDevice BiometricSetup'],
-  ['a credential that is missing', {}, 'Summary Register ConnectDevice BiometricSetup'],
-  [
-    'offered and declined',
-    { firstTimeBiometric: false, profile: { androidFaceId: '' } },
-    'Summary Register ConnectDevice BiometricSetup',
-  ],
+  ['any other', {}, 'Summary Register ConnectDevice BiometricSetup'],
 ])('the member stack of %s leads with %s', (_, changes, names) => {
   expect(firstOf(changes).join(' ')).toBe(names);
 });

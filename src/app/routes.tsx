@@ -194,16 +194,15 @@ export type Session = {
   signedIn: boolean;
   /** The session began with a sign-up. */
   firstTime: boolean;
-  firstTimeBiometric: boolean;
+  /** Begins with the set-up of sign-in by face or fingerprint. */
+  offersBiometrics: boolean;
   profile: UserProfile | undefined;
-  os: 'android' | 'ios';
 };
 
 /** The stack of a session; it opens on its first route. */
-export function stackOf({ signedIn, firstTime, firstTimeBiometric, profile, os }: Session): Stack {
+export function stackOf({ signedIn, firstTime, offersBiometrics, profile }: Session): Stack {
   if (!signedIn) return stacks.preLogin;
   if (profile?.is_guest === true) return stacks.guest;
   if (firstTime) return profile?.show_connect_btn === true ? stacks.connectingFirst : stacks.registeringFirst;
-  const credential = os === 'android' ? profile?.androidFaceId : profile?.faceId;
-  return firstTimeBiometric && credential === '' ? stacks.offeringBiometrics : stacks.atHome;
+  return offersBiometrics ? stacks.offeringBiometrics : stacks.atHome;
 }

@@ -26,6 +26,8 @@ const storageKeys = {
   TOKEN: 'TOKEN',
   STAY_SINED: 'STAY_SINED',
   BIOMETRIC_VERIFY: 'BIOMETRIC_VERIFY',
+  /** Who set up sign-in by face or fingerprint on this phone last, also after a sign-out. */
+  BIOMETRIC_GOLFER: 'BIOMETRIC_GOLFER',
   ONBOARD: 'ONBOARD',
   REVIEW_GIVEN: 'REVIEW_GIVEN',
   SETUP_GOAL_GIVEN: 'SETUP_GOAL_GIVEN',

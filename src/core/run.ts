@@ -21,7 +21,9 @@ export type ServerErrorTexts = { message: string; title1: string; title2: string
 /** What code outside the screens needs of the navigator. */
 export type NavigatorHandle = Pick<Navigation, 'navigate' | 'goBack'> & {
   getRootState(): { routeNames: string[] } | undefined;
-  getCurrentRoute(): { name: string; params?: object } | undefined;
+  getCurrentRoute(): { key: string; name: string; params?: object } | undefined;
+  /** Calls back whenever another page has come in front; gives what ends that. */
+  addListener(event: 'state', listener: () => void): () => void;
 };
 
 /** A message that shows for a moment; `long` gives it more time. */

@@ -6,7 +6,7 @@ import { type ServerErrorTexts, useRunValue } from '@/core/run';
 import { dataContextValue } from '@/device/dataContext';
 import { useDeviceValue } from '@/device/deviceState';
 import { startDeviceLink } from '@/device/link/deviceLink';
-import { DeviceOverlays } from '@/device/overlays/DeviceOverlays';
+import { closeOverlays, DeviceOverlays } from '@/device/overlays/DeviceOverlays';
 import { stopBGService } from '@/device/phone/backgroundService';
 import { stopMusic } from '@/device/phone/soundPlayer';
 import { DataContext } from '@/device/useDataContext';
@@ -17,6 +17,7 @@ import type { Store } from '@/store';
 import { selectSessionToken } from '@/store/auth/selectors';
 import { authActions } from '@/store/auth/slice';
 import { useAppDispatch, useAppSelector } from '@/store/hooks';
+import { OverlayBoundary } from '@/ui';
 
 type DataContextProviderProps = {
   /** The page that stands in place of everything while the server is down. */
@@ -77,7 +78,9 @@ export function DataContextProvider({ ServerError, children }: DataContextProvid
       ) : (
         <View style={styles.window}>
           {children}
-          <DeviceOverlays />
+          <OverlayBoundary onError={closeOverlays}>
+            <DeviceOverlays />
+          </OverlayBoundary>
         </View>
       )}
     </DataContext.Provider>

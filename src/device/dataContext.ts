@@ -32,8 +32,8 @@ import {
 import { getBatteryStatus, getDeviceSerialNumber, getDeviceVersion, getDravikInfo } from '@/device/link/deviceReads';
 import { submitFullRoundDataToDB } from '@/device/liveRound/submitRound';
 import { startBGService, stopBGService } from '@/device/phone/backgroundService';
+import { checkBiometricAvailable, verifyBiometric } from '@/device/phone/biometricSignIn';
 import {
-  checkBiometricAvailable,
   fetchLocation,
   hasPermission,
   logEvent,
@@ -41,7 +41,6 @@ import {
   searchCourseData,
   setUserToAnalytics,
   storeCourseData,
-  verifyBiometric,
 } from '@/device/phone/phoneServices';
 import { getCelebrationsType, playMusic, stopMusic } from '@/device/phone/soundPlayer';
 import { getHistoryScore } from '@/device/storedRounds/history';

@@ -9,11 +9,13 @@ import {
   deviceStore,
   type ShopCard,
 } from '@/device/deviceState';
-import { saveSettings } from '@/device/saveSettings';
 import { translate } from '@/i18n/Localization';
 import { platform } from '@/native/platform';
 import type { DeviceChanges, Product, UserDevice } from '@/store/devices/records';
 import { devicesActions } from '@/store/devices/slice';
+import { choicesOf } from '@/store/pending/choices';
+import { keepChoice } from '@/store/pending/saveChoice';
+import { selectGolferId } from '@/store/profile/slice';
 import { Icons } from '@/ui';
 
 /** The list as it is now, without the shop cards. */
@@ -107,13 +109,19 @@ function newEntry(device: UserDevice): DeviceEntry {
     isDefault: device.is_default ?? false,
     // The smart-watch app is never connected from here.
     loading: slug !== 'watch',
-    basicSetting: device.basicSetting,
+    basicSetting: pendingSettings(device._id) ?? device.basicSetting,
     slug,
     deviceInfo: null,
     mtu: 100,
     is_fleet: device.is_fleet,
     product_id: device.productId,
   };
+}
+
+/** Those that the golfer chose in an earlier run and the server hasn't confirmed yet. */
+function pendingSettings(id: string): BasicSetting | undefined {
+  const golfer = selectGolferId(deviceStore().getState()) ?? '';
+  return choicesOf(golfer, id).basicSetting?.value as BasicSetting | undefined;
 }
 
 function subtext(slug: string): string {
@@ -226,8 +234,10 @@ export function setDefaultDevice({ _id, slug }: { _id: string; slug: string }): 
   );
 }
 
-export function updateDeviceSettings(id: string, basicSetting: BasicSetting): void {
-  saveSettings(id, basicSetting);
+/** Has the account keep a device's settings; a golfer who has chosen them hears when no answer comes. */
+export function updateDeviceSettings(id: string, basicSetting: BasicSetting, isChosen = false): void {
+  const confirmed = { basicSetting: findDevice({ id })?.basicSetting };
+  keepChoice(deviceStore(), id, { basicSetting }, { confirmed, news: { isSaved: false, isLate: isChosen } });
   changeDevice(id, { basicSetting });
 }
 

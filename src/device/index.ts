@@ -14,9 +14,10 @@ export type {
   DeviceListItem,
   FirmwareOffer,
 } from '@/device/deviceState';
-export { deviceState, deviceStore, useDeviceValue } from '@/device/deviceState';
+export { deviceState, deviceStore, sessionToken, useDeviceValue } from '@/device/deviceState';
 export { coursesNearby, findNearByCourse, nineHoleCoursesNearby, searchCourses } from '@/device/golfView/courses';
 export type { BridgeRequest, DeviceUpdateRequest } from '@/device/golfView/golfViewRequests';
+export { sendTeamViewer } from '@/device/golfView/groupRound';
 export { hasGameStep, openNewRound, type RoundSetUp } from '@/device/golfView/newRound';
 export { golfViewer, openGolfView } from '@/device/golfView/openGolfView';
 export { findPausedRound, mayOpenRound, resumeRound } from '@/device/golfView/pausedRound';
@@ -25,6 +26,7 @@ export { type CourseTee, type CourseTees, courseTees, teePosition } from '@/devi
 export { changeDeviceSettings, withLinkedScoring } from '@/device/link/deviceSettings';
 export { enlargePackets } from '@/device/link/packetSize';
 export type { StartRoundData } from '@/device/liveRound/roundFrame';
+export { credentialField, keepBiometricGolfer, useBiometricSignIn } from '@/device/phone/biometricSignIn';
 export { type CourseInfo, getCourseInfo } from '@/device/storedRounds/courseInfo';
 export { pendingRoundsAnswer } from '@/device/storedRounds/pendingRounds';
 export { updaterReports } from '@/device/transfers/lumoraFirmware';

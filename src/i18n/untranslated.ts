@@ -97,6 +97,9 @@ export const untranslated = [
   // Rewards
   'To receive rewards from Corvane Golf, then turn receiving promotions from Corvane Golf.',
 
+  // What wasn't saved
+  'No answer came: it may not have arrived. Please try again.',
+
   // Settings and help
   'No answer yet. Your choice is kept and will be sent again.',
   'post round',

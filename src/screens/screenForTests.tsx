@@ -13,7 +13,7 @@ import type { Store } from '@/store';
 
 const Stack = createNativeStackNavigator();
 
-const session = { signedIn: true, firstTime: false, firstTimeBiometric: false, profile: undefined, os: 'ios' } as const;
+const session = { signedIn: true, firstTime: false, offersBiometrics: false, profile: undefined };
 const routeNames = new Set(
   [stackOf(session), stackOf({ ...session, signedIn: false })].flatMap(({ routes }) => routes.map(({ name }) => name)),
 );

@@ -5,9 +5,12 @@ import { run } from '@/core/run';
 import { golfView } from '@/native/golfView';
 import { useDelivery } from '@/social/chat/catchUp';
 import { GroupInvitations } from '@/social/invitations/GroupInvitations';
+import { closeInvitation } from '@/social/invitations/invitations';
+import { closeEntry } from '@/social/joining/entry';
 import { TournamentEntry } from '@/social/joining/TournamentEntry';
 import { useRealtimeConnection } from '@/social/realtime';
 import { useAppSelector } from '@/store/hooks';
+import { OverlayBoundary } from '@/ui';
 
 /** The social side of the app, with what it asks over any page; it also keeps the holders of the theme in step. */
 export function FriendsContextProvider({ children }: { children: ReactNode }) {
@@ -27,8 +30,12 @@ export function FriendsContextProvider({ children }: { children: ReactNode }) {
   return (
     <>
       {children}
-      <GroupInvitations />
-      <TournamentEntry />
+      <OverlayBoundary onError={closeInvitation}>
+        <GroupInvitations />
+      </OverlayBoundary>
+      <OverlayBoundary onError={closeEntry}>
+        <TournamentEntry />
+      </OverlayBoundary>
     </>
   );
 }

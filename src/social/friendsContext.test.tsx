@@ -11,6 +11,7 @@ import { friendsOperations as friends } from '@/social/friendsContext';
 import { invitations } from '@/social/invitations/invitations';
 import { entry } from '@/social/joining/entry';
 import { useFriendsContext } from '@/social/useFriendsContext';
+import { authActions } from '@/store/auth/slice';
 import { profileActions } from '@/store/profile/slice';
 
 const sandbox = sandboxForTests();
@@ -57,6 +58,13 @@ describe('the phone book', () => {
     expect(await friends.getContacts()).toBe(false);
     expect([sent(), phone.alerts[0]?.title]).toEqual([[], title]);
   });
+});
+
+test('the phone book of a golfer who signs out while it is read goes to nobody', async () => {
+  const { length } = sandbox.current.requests;
+  const asked = friends.getContacts();
+  link.store.dispatch(authActions.getTokenSuccess('session of another golfer'));
+  expect([await asked, sandbox.current.requests.length]).toEqual([false, length]);
 });
 
 describe('a review of the app', () => {
@@ -121,6 +129,7 @@ test('each way into a tournament begins with the first round, and only its card 
   expect([deviceState.get('tournamentCode'), ...values()]).toEqual(['ABCD1234', 'join', true, 40]);
   entry.set('roundSequence', 2);
   friends.openLeaderBoard(true, true);
+  await link.pass(800);
   expect([...values(), entry.get('roundSequence')]).toEqual(['check', false, 0, 1]);
   friends.openLeaderBoard(false);
   expect(entry.get('sheet')).toBeNull();

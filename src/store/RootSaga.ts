@@ -1,11 +1,13 @@
 import { put, spawn, takeEvery, takeLatest } from 'redux-saga/effects';
 import { authWorkers } from '@/store/auth/workers';
 import { chatRequestsSideBySide, chatWorkers } from '@/store/chat/workers';
+import { devicesActions } from '@/store/devices/slice';
 import { devicesWorkers } from '@/store/devices/workers';
 import { friendsWorkers } from '@/store/friends/workers';
 import { leaderboardWorkers } from '@/store/leaderboard/workers';
 import { masterWorkers } from '@/store/master/workers';
-import { profileUpdatesSideBySide, profileWorkers } from '@/store/profile/workers';
+import { profileActions } from '@/store/profile/slice';
+import { profileWorkers } from '@/store/profile/workers';
 import { promoWorkers } from '@/store/promo/workers';
 import type { SagaGenerator, Worker, Workers } from '@/store/requestWorkers';
 import type { RunningRequests } from '@/store/runningRequests';
@@ -24,16 +26,21 @@ const workers: Workers = {
   ...promoWorkers,
 };
 
-const sideBySide = new Set([...chatRequestsSideBySide, ...profileUpdatesSideBySide]);
+const sideBySide = new Set([
+  ...chatRequestsSideBySide,
+  profileActions.updateProfileRequest.type,
+  profileActions.updateInBackground.type,
+  devicesActions.saveSettings.type,
+]);
 
 /**
  * Starts one watcher for each watched type. A newer action of a type takes the place of the worker still running for
- * it: that one's request has gone out, and its answer is dropped, but for those that go side by side.
+ * it: that one's request has gone out, and its answer is dropped, but for those that save or go side by side.
  */
 export function* RootSaga(running: RunningRequests): SagaGenerator {
   for (const [type, worker] of Object.entries(workers)) {
     yield spawn(function* () {
-      const take = sideBySide.has(type) ? takeEvery : takeLatest;
+      const take = worker.saves || sideBySide.has(type) ? takeEvery : takeLatest;
       yield take(type, guarded(worker, running));
     });
   }
@@ -42,6 +49,10 @@ export function* RootSaga(running: RunningRequests): SagaGenerator {
 /** No odd answer may silence a watcher: what a worker throws ends in its Failure. */
 function guarded(worker: Worker, running: RunningRequests): Worker {
   return function* (action) {
+    if (worker.saves && running.has(action)) {
+      running.end(action, undefined);
+      return;
+    }
     running.begin(action);
     // Stays so when a newer action ends this worker.
     let answer: unknown;

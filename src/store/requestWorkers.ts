@@ -12,6 +12,7 @@ import {
   type RequestHeaders,
 } from '@/api/ApiService';
 import { showErrorAlert } from '@/core/ToastMessage';
+import { translate } from '@/i18n/Localization';
 import { selectSessionToken } from '@/store/auth/selectors';
 import type { FamilyName, RequestPayload } from '@/store/families';
 import {
@@ -21,6 +22,7 @@ import {
   type SessionEnd,
   sessionEnds,
   unAuthorizedAccess,
+  wasAnswered,
 } from '@/store/unAuthorizedAccess';
 
 /** A worker, or a step of one; what its effects answer is typed where it is read. */
@@ -40,6 +42,11 @@ export type RequestRow<Payload> = {
   enciphered?: boolean;
   /** Whether the session token goes along. */
   session?: Rule<Payload>;
+  /**
+   * Saves what the golfer has entered or pressed, who takes it for done unless told: always of a missing connection, and
+   * when no answer came. Each is sent once, however often it is pressed meanwhile, and none takes another's place.
+   */
+  saves?: boolean;
   /** Signs in: a session that was opened while the answer was on its way stays. */
   opensSession?: boolean;
   /** Whether a success holds what it must. One that doesn't is as good as no answer. */
@@ -69,12 +76,18 @@ export type RequestRow<Payload> = {
   };
 };
 
+/** It may have arrived all the same. */
+export const NO_ANSWER = 'No answer came: it may not have arrived. Please try again.';
+
 // biome-ignore lint/suspicious/noExplicitAny: any slice's action creators, whatever they take.
 type Creators = Record<string, (payload: any) => Action>;
 type Rows<Actions> = { [Name in FamilyName<Actions>]?: RequestRow<RequestPayload<Actions, Name>> };
 
 /** Returns the server's answer where the request succeeded, if anybody may wait for it. */
-export type Worker = (action: { type: string; payload?: unknown }) => SagaGenerator<unknown>;
+export type Worker = {
+  (action: { type: string; payload?: unknown }): SagaGenerator<unknown>;
+  saves?: boolean;
+};
 /** Workers by the type of the action that starts them. */
 export type Workers = Record<string, Worker>;
 
@@ -95,7 +108,8 @@ export function requestWorkers<Actions extends object>(
     const success = row.onSuccess ? undefined : creator('Success');
     const failure = creator('Failure');
     const type = creator('Request')(undefined).type;
-    workers[type] = ({ payload }) => answerRequest(row, payload, success, failure, end);
+    const worker: Worker = ({ payload }) => answerRequest(row, payload, success, failure, end);
+    workers[type] = Object.assign(worker, { saves: row.saves });
   }
   return workers;
 }
@@ -118,8 +132,9 @@ function* answerRequest(
     const isUsable = typeof answer?.type === 'string' && (!isSuccess(answer) || (row.usable?.(answer) ?? true));
     if (!isUsable) throw new RequestError();
   } catch (error) {
-    const toast = (yield* isOutdated(token)) ? undefined : row.toasts?.error;
-    const message = errorMessage(error, row.toasts?.errorText);
+    const isUnknown = row.saves && !wasAnswered(error);
+    const toast = (yield* isOutdated(token)) ? undefined : isUnknown ? 'after' : row.toasts?.error;
+    const message = isUnknown ? translate(NO_ANSWER) : errorMessage(error, row.toasts?.errorText);
     if (toast === 'before') showErrorAlert(message);
     yield* unAuthorizedAccess(error, { end, sentToken: token });
     yield put(failure(error));
@@ -129,7 +144,8 @@ function* answerRequest(
 
   const comesTooLate = row.opensSession && (yield select(selectSessionToken)) !== sessionBefore;
   if (comesTooLate || (yield* isOutdated(token))) {
-    yield put(failure(answer));
+    // The answer is another golfer's.
+    yield put(failure(null));
   } else if (isSuccess(answer) && (row.succeeded?.(answer) ?? true)) {
     if (row.toasts?.success) showErrorAlert(messageOf(answer));
     for (const action of row.first?.(answer, payload) ?? []) yield put(action);
@@ -139,7 +155,7 @@ function* answerRequest(
     return answer;
   } else {
     yield put(failure(answer));
-    const message = row.toasts?.offline ? errorMessage(answer, messageOf) : messageOf(answer);
+    const message = row.saves || row.toasts?.offline ? errorMessage(answer, messageOf) : messageOf(answer);
     if (applies(row.toasts?.refusal, payload)) showErrorAlert(message);
   }
 }

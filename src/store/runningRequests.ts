@@ -1,15 +1,17 @@
-type Action = { type: string };
+type Action = { type: string; payload?: unknown };
 
 /** Which actions the request workers are at just now. */
 export type RunningRequests = {
   begin(action: Action): void;
   /** `answer` as `answerTo` gives it. */
   end(action: Action, answer: unknown): void;
+  /** Whether one for the same is at work. */
+  has(action: Action): boolean;
   /** The newest one: of nearly all types there is no other, since it takes the place of the one before. */
   ofType(type: string): Action | undefined;
   /**
    * How a request ends; ask before dispatching it. Resolves with what its worker returns: the server's answer, or null
-   * when it failed; and with undefined when a newer request of the type took its place.
+   * when it failed; and with undefined when another request counts in its place, or its golfer has left.
    */
   answerTo(action: Action): Promise<unknown>;
   subscribe(listener: () => void): () => void;
@@ -32,6 +34,10 @@ export function createRunningRequests(): RunningRequests {
       waiting.get(action)?.(answer);
       waiting.delete(action);
       tell();
+    },
+    has({ type, payload }) {
+      const carried = JSON.stringify(payload);
+      return [...running].some((action) => action.type === type && JSON.stringify(action.payload) === carried);
     },
     ofType: (type) => [...running].filter((action) => action.type === type).at(-1),
     answerTo: (action) => new Promise((resolve) => waiting.set(action, resolve)),

@@ -1,4 +1,4 @@
-import { put, select } from 'redux-saga/effects';
+import { call, cancel, put, select } from 'redux-saga/effects';
 import { RequestError } from '@/api/ApiService';
 import { run } from '@/core/run';
 import { translate } from '@/i18n/Localization';
@@ -46,6 +46,16 @@ export function* unAuthorizedAccess(
 export function* isOutdated(sentToken: string | null | undefined): SagaGenerator<boolean> {
   const token: string | null = yield select(selectSessionToken);
   return Boolean(sentToken) && sentToken !== token;
+}
+
+/** Waits for something that concerns only the golfer who is signed in: after a sign-out the worker ends here. */
+export function* inSession<Result>(work: () => Promise<Result> | SagaGenerator<Result>): SagaGenerator<Result> {
+  const session: string | null = yield select(selectSessionToken);
+  try {
+    return yield call(work);
+  } finally {
+    if (session !== (yield select(selectSessionToken))) yield cancel();
+  }
 }
 
 export function* emptySlices(names: readonly SliceName[] = signedIn): SagaGenerator {

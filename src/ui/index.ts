@@ -1,7 +1,7 @@
 // What all of the app uses of this folder. Its own files name each other by path, and so does `src/app`: the splash
 // would wait for every part otherwise.
 export { Buttons } from '@/ui/buttons/Buttons';
-export { ButtonRow, MainButton, OtherButton, TextLink, useOnePress } from '@/ui/buttons/PageButtons';
+export { ButtonRow, MainButton, OtherButton, TextLink, useBusyPress, useOnePress } from '@/ui/buttons/PageButtons';
 export { SmallButton } from '@/ui/buttons/SmallButton';
 export { CheckBox } from '@/ui/choices/CheckBox';
 export { ChoiceSheet, OpeningField, SelectField } from '@/ui/choices/ChoiceSheet';
@@ -17,6 +17,7 @@ export { ConfirmBox } from '@/ui/dialogs/ConfirmBox';
 export { DialogBox } from '@/ui/dialogs/DialogBox';
 export { GestureTemplate } from '@/ui/dialogs/GestureTemplate';
 export { ModalLayer } from '@/ui/dialogs/ModalLayer';
+export { OverlayBoundary } from '@/ui/dialogs/OverlayBoundary';
 export { LayerAround, openLayer, useTopLayer } from '@/ui/dialogs/openLayers';
 export { Sheet } from '@/ui/dialogs/Sheet';
 export { DialogField, SmallDialog } from '@/ui/dialogs/SmallDialog';
@@ -86,6 +87,7 @@ export { MyStatusBar } from '@/ui/page/MyStatusBar';
 export { Page, type PageHandle } from '@/ui/page/Page';
 export { PageTitle } from '@/ui/page/PageTitle';
 export { PanelBar, PanelFoot, RoundButton } from '@/ui/page/PanelBar';
+export { useHasScrolled } from '@/ui/page/pageState';
 export { SafeAreaViewComp } from '@/ui/page/SafeAreaViewComp';
 export { SectionLoader } from '@/ui/page/SectionLoader';
 export { ServerPage } from '@/ui/page/ServerPage';

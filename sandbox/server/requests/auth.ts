@@ -115,11 +115,10 @@ export const authRequests: Rows = {
     }),
     answer({ world, platform, body }) {
       const field = platform === 'android' ? 'androidFaceId' : 'faceId';
-      const golfer = [...world.golfers.values()].find(
-        ({ profile }) => profile[field] && credential.take(profile[field], platform) === body[field],
-      );
-      if (!golfer) throw new Refusal('Biometric login is not set up for this phone.');
-      return welcome(world, golfer.profile._id);
+      const profile = world.golfers.get(world.phones.get(body[field] ?? '') ?? '')?.profile;
+      const isSetUp = profile?.[field] && credential.take(profile[field], platform) === body[field];
+      if (!isSetUp) throw new Refusal('Biometric login is not set up for this phone.');
+      return welcome(world, profile._id);
     },
   }),
 

@@ -6,7 +6,7 @@ import { findDeviceSound } from '../world/files';
 import { newId, type Profile } from '../world/golfers';
 import { serviceAccount } from '../world/handicaps';
 import { skillLevels } from '../world/skillLevels';
-import { emailComplaint, numberOf, refuseTakenPhone } from './auth';
+import { credential, emailComplaint, numberOf, refuseTakenPhone } from './auth';
 import { mergeInto, profileForm } from './profileForm';
 import { type AppRequest, type Rows, row } from './row';
 
@@ -20,9 +20,11 @@ export const profileRequests: Rows = {
     form: true,
     body: profileForm,
     answer(request) {
-      const { world, golfer, body, files } = request;
+      const { world, golfer, platform, body, files } = request;
       if (body.email) refuseBadEmail(request, String(body.email));
       mergeInto(golfer.profile, body);
+      const proof = body.androidFaceId || body.faceId;
+      if (proof) world.phones.set(credential.take(proof, platform), golfer.profile._id);
       const { want_newsletter } = body;
       if (want_newsletter !== undefined) {
         mergeInto(golfer.profile, { customize_settings: { promo_notification: want_newsletter } });

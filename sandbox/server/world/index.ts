@@ -123,6 +123,8 @@ export function createWorld(print: (line: string) => void) {
     signUps: new Map<string, SignUp>(),
     /** Whose session each token stands for. */
     sessions: new Map<string, string>(),
+    /** Who set up sign-in by face or fingerprint last on each phone, by the phone's id. */
+    phones: new Map<string, string>(),
     codes: new Codes(print),
     products,
     courses,

@@ -5,6 +5,8 @@ import { run } from '@/core/run';
 import { changeDevice, findDevice } from '@/device/deviceList';
 import type { DeviceEntry } from '@/device/deviceState';
 import { openPendingTeam, sendTeamViewer } from '@/device/golfView/groupRound';
+import { openNewRound, type RoundSetUp } from '@/device/golfView/newRound';
+import { findPausedRound } from '@/device/golfView/pausedRound';
 import { deviceLinkForTests } from '@/device/link/deviceLinkForTests';
 import { authActions } from '@/store/auth/slice';
 import { profileActions } from '@/store/profile/slice';
@@ -18,8 +20,8 @@ async function listDevices(): Promise<DeviceEntry> {
   return link.entry('dravik');
 }
 
-function launched(teamId: string, isTeamResume?: boolean) {
-  sendTeamViewer(teamId, isTeamResume);
+async function launched(teamId: string) {
+  await sendTeamViewer(teamId);
   return phone.golfViewRound;
 }
 
@@ -40,7 +42,7 @@ test.each([
   const { profileDetails } = link.store.getState().ProfileReducer;
   const data = { ...profileDetails?.data, ...profile };
   link.store.dispatch(profileActions.profiledetailsSuccess({ type: 'success', message: '', data }));
-  expect(launched('team', true)).toMatchObject({ ...expected, teamId: 'team', golfMode: 2, isTeamResume: true });
+  expect(await launched('team')).toMatchObject({ ...expected, teamId: 'team', golfMode: 2, isTeamResume: false });
   expect(run.get('isInGolf')).toBe(true);
 });
 
@@ -51,14 +53,14 @@ test.each([
   if (situation === ('iphone' satisfies Situation)) phone.set({ os: 'ios' });
   const { id, peripheralId } = await listDevices();
   const updateAvailable = { firmwareVersion: '2' };
-  const deviceOf = () => {
-    const { devices = [] } = launched('team') ?? {};
+  const deviceOf = async () => {
+    const { devices = [] } = (await launched('team')) ?? {};
     return devices.find((device) => (device as { _id: string })._id === id);
   };
   changeDevice(id, { connected: false, battery: '', basicSetting: { theme: 2 }, deviceInfo: { updateAvailable } });
-  expect(deviceOf()).toMatchObject({ battery: 0, connected: false, firmwareUpdate: false, theme: 2 });
+  expect(await deviceOf()).toMatchObject({ battery: 0, connected: false, firmwareUpdate: false, theme: 2 });
   changeDevice(id, { connected: true, battery: '85%', basicSetting: { title: 'Mine' } });
-  expect(deviceOf()).toMatchObject({
+  expect(await deviceOf()).toMatchObject({
     battery: 85,
     firmwareUpdate: true,
     title: 'Mine',
@@ -67,9 +69,32 @@ test.each([
   });
 });
 
-test('without a session, and without a round that waits, nothing opens', () => {
+test.each([
+  ['of a group', () => sendTeamViewer('other')],
+  ['that is new', () => openNewRound({} as RoundSetUp)],
+])('a round %s leaves a paused one where it is, and leads to it', async (_, open) => {
+  phone.set({ pausedRound: { holes: 13 } });
+  open();
+  await link.until(() => phone.alerts.length);
+  expect([phone.golfView.launch, phone.alerts[0]?.title]).toEqual([null, 'Round In Progress']);
+  phone.answerAlert('Resume Round');
+  expect(phone.golfView.launch?.kind).toBe('resumed');
+  expect((await phone.golfView.card()).holes.filter(({ strokes }) => strokes)).toHaveLength(13);
+});
+
+test("a group's paused round goes on, however it is opened", async () => {
+  phone.set({ pausedRound: { holes: 13, inGroup: true } });
+  sendTeamViewer('other');
+  await link.until(() => phone.alerts.length);
+  const teamId = (await findPausedRound())?.team_id ?? '';
+  expect(teamId).not.toBe('');
+  await sendTeamViewer(teamId);
+  expect(phone.golfViewRound).toMatchObject({ teamId, isTeamResume: true });
+});
+
+test('without a session, and without a round that waits, nothing opens', async () => {
   openPendingTeam();
   link.store.dispatch(authActions.getTokenSuccess(null));
-  expect(launched('team')).toBeNull();
+  expect(await launched('team')).toBeNull();
   expect(run.get('isInGolf')).toBe(false);
 });

@@ -188,6 +188,7 @@ test.each<[string, RoundSetUp, Expected]>([
     phone.set({ os });
     run.set('isInGolf', false);
     openNewRound(setUp);
+    await link.pass(100);
     const { launch } = phone.golfView;
     const round = launch?.kind === 'new' ? launch.round : null;
     const record = round && (os === 'ios' ? iphoneRound(round) : androidRound(round));
@@ -229,6 +230,7 @@ test('a new round knows of new firmware for the devices', async () => {
   await link.until(() => findDevice({ slug: 'dravik', connected: true })?.deviceInfo);
   changeDevice(link.entry('dravik').id, { deviceInfo: { updateAvailable: { firmwareVersion: '9' } } });
   openNewRound(eighteen);
+  await link.pass(100);
   const { launch } = phone.golfView;
   const devices = launch?.kind === 'new' ? launch.round.devices : [];
   expect(devices).toContainEqual(expect.objectContaining({ slug: 'dravik', firmwareUpdate: true }));

@@ -1,4 +1,5 @@
-import { sleep } from '@/core/sleep';
+import { within } from '@/core/sleep';
+import { sessionToken } from '@/device/deviceState';
 import { golfViewer, openGolfView } from '@/device/golfView/openGolfView';
 import { translate } from '@/i18n/Localization';
 import { golfView } from '@/native/golfView';
@@ -30,10 +31,12 @@ export function resumeRound({ team_id: teamId }: PausedRound): void {
 
 /**
  * Whether a round may open, that of `teamId` if it is a group's. While another one lies paused, the golfer is told so and
- * can go on with that one; the group's own goes on at once.
+ * can go on with that one; the group's own goes on at once. None may for a golfer who has signed out meanwhile.
  */
 export async function mayOpenRound(teamId?: string): Promise<boolean> {
-  const paused = await Promise.race([findPausedRound(), sleep(PATIENCE)]).catch(() => null);
+  const session = sessionToken();
+  const paused = await within(PATIENCE, findPausedRound()).catch(() => null);
+  if (sessionToken() !== session) return false;
   if (!paused) return true;
   if (teamId && paused.team_id === teamId) resumeRound(paused);
   else tellOf(paused);

@@ -1,6 +1,13 @@
 import { BLEController } from '@/device/BLEController';
-import { buildUserDevices, changeDevices, findDevice, learnProductNames, liveEntries } from '@/device/deviceList';
-import { deviceState, emptySyncLoader, hiddenFirmwarePopup } from '@/device/deviceState';
+import {
+  buildUserDevices,
+  changeDevice,
+  changeDevices,
+  findDevice,
+  learnProductNames,
+  liveEntries,
+} from '@/device/deviceList';
+import { type BasicSetting, deviceState, emptySyncLoader, hiddenFirmwarePopup } from '@/device/deviceState';
 import { hanleReadValueResponse } from '@/device/link/characteristicValues';
 import {
   abandonRoundsOf,
@@ -8,6 +15,7 @@ import {
   handleBluetoothStatusResponse,
   handleConnectDisconnectResponse,
 } from '@/device/link/connecting';
+import { writeSettings } from '@/device/link/deviceSettings';
 import { dropReading } from '@/device/liveRound/liveRound';
 import { closeQuestion } from '@/device/liveRound/submitRound';
 import { stopBGService } from '@/device/phone/backgroundService';
@@ -30,8 +38,10 @@ export function startDeviceLink(store: Store): () => void {
   BLEController.onBleConnectDisConnect(handleConnectDisconnectResponse);
   BLEController.onReadValue(hanleReadValueResponse);
 
-  const stopFollowing = followStatus(store, 'device link', 'DevicesReducer', (status, { productList, deviceList }) => {
+  const stopFollowing = followStatus(store, 'device link', 'DevicesReducer', (status, slice) => {
+    const { productList, deviceList, confirmedSettings } = slice;
     if (status === 'Devices/productListSuccess') takeProducts(productList?.data);
+    if (status === 'Devices/settingsRefused' && confirmedSettings) takeBackSettings(confirmedSettings);
     // A reload that failed says nothing about the devices: on the course the phone is often offline.
     const devices = deviceList?.data ?? [];
     if (status === 'Devices/deviceListSuccess' && Array.isArray(devices)) takeDevices(devices);
@@ -65,6 +75,12 @@ function closeOverlays(): void {
   closeQuestion();
   deviceState.set('firmwarePopup', hiddenFirmwarePopup);
   forgetPendingRounds();
+}
+
+/** The server has refused what came after them. */
+function takeBackSettings({ id, basicSetting }: { id: string; basicSetting?: BasicSetting }): void {
+  changeDevice(id, { basicSetting });
+  writeSettings(id);
 }
 
 function takeProducts(products: Parameters<typeof learnProductNames>[0]): void {

@@ -1,7 +1,13 @@
 import { phone } from '@sandbox/phone';
 import { type Model, models } from '@sandbox/phone/devices/models';
 import { sandboxForTests, toasts } from '@sandbox/testing';
-import { changeDevice, findDevice, publishDevices, updateDeviceSettings } from '@/device/deviceList';
+import {
+  changeDevice,
+  findDevice,
+  publishDevices,
+  updateDeviceSettings,
+  updateOSInformation,
+} from '@/device/deviceList';
 import type { BasicSetting } from '@/device/deviceState';
 import { deviceLinkForTests } from '@/device/link/deviceLinkForTests';
 import { changeDeviceSettings } from '@/device/link/deviceSettings';
@@ -162,4 +168,31 @@ test('larger packets are agreed on for one link', async () => {
   enlargePackets(id);
   await link.pass(3000);
   expect(findDevice({ id })?.mtu).toBe(100);
+});
+
+test('a refused setting is told though more of the same device follows; then the account’s holds again', async () => {
+  const { device, id } = await linked('lumora', { units: 0, theme: 1 });
+  const { fetch } = globalThis;
+  jest.spyOn(globalThis, 'fetch').mockImplementation(async (address, request) => {
+    const isSetting = String(request?.body).includes('"units":1');
+    return isSetting ? Response.json({ type: 'error', message: 'Not with this one.' }) : fetch(address, request);
+  });
+  await changeDeviceSettings(id, { units: 1 });
+  updateOSInformation(id, '9.9');
+  await link.pass(1000);
+  expect(toasts()).toEqual(['Not with this one.']);
+  expect([shown(id), saved(id), device.settings]).toMatchObject([{ units: 0, theme: 1 }, { units: 0 }, { units: 0 }]);
+});
+
+test('settings chosen on a dead connection are there at the next start, and then reach the account', async () => {
+  const { id } = await linked('lumora', { units: 0 });
+  const connection = jest.spyOn(globalThis, 'fetch').mockImplementation(() => new Promise(() => {}));
+  await changeDeviceSettings(id, { units: 1 });
+  await link.pass(1000);
+  publishDevices([]);
+  connection.mockRestore();
+  link.askForDevices();
+  await link.until(() => findDevice({ id }));
+  expect([shown(id)?.units, saved(id)?.units]).toEqual([1, 0]);
+  await link.until(() => saved(id)?.units === 1);
 });

@@ -171,5 +171,5 @@ function keepSettings(id: string, changes: BasicSetting | undefined): void {
   const isAway = !connected && slug !== 'watch';
   if (isAway) showErrorAlert(`${text} is disconnected so it will reflect once it connected.`, true);
   const fixed = slug === 'dravik' && { screenBrightness: DRAVIK_BRIGHTNESS };
-  updateDeviceSettings(id, { ...basicSetting, ...changes, ...fixed });
+  updateDeviceSettings(id, { ...basicSetting, ...changes, ...fixed }, true);
 }

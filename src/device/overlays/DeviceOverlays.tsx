@@ -1,4 +1,4 @@
-import { deviceState, hiddenFirmwarePopup, useDeviceValue } from '@/device/deviceState';
+import { deviceState, emptySyncLoader, hiddenFirmwarePopup, useDeviceValue } from '@/device/deviceState';
 import { openPendingTeam } from '@/device/golfView/groupRound';
 import { closeRoundMessage } from '@/device/liveRound/submitRound';
 import { DeviceFirmwareUpdateAvailablePopup } from '@/device/overlays/DeviceFirmwareUpdateAvailablePopup';
@@ -8,6 +8,13 @@ import { RoundLoader } from '@/device/overlays/RoundLoader';
 import { useSyncLoader } from '@/device/overlays/useSyncLoader';
 import { useAppDispatch } from '@/store/hooks';
 import { masterActions } from '@/store/master/slice';
+
+export function closeOverlays(): void {
+  deviceState.set('firmwarePopup', hiddenFirmwarePopup);
+  deviceState.set('pendingRoundsVisible', false);
+  deviceState.set('syncLoader', emptySyncLoader);
+  closeRoundMessage();
+}
 
 /** What the device link shows above every screen. */
 export function DeviceOverlays() {

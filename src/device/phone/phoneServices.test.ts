@@ -1,8 +1,6 @@
 import { phone } from '@sandbox/phone';
 import type { Situation } from '@sandbox/phone/situations';
 import { sandboxForTests, signedInStore, toasts } from '@sandbox/testing';
-import { AppConfig } from '@/core/AppConfig';
-import { decrypte } from '@/core/cipher';
 import { deviceState } from '@/device/deviceState';
 import {
   fetchLocation,
@@ -10,7 +8,6 @@ import {
   logEvent,
   searchCourseData,
   setUserToAnalytics,
-  verifyBiometric,
 } from '@/device/phone/phoneServices';
 import { playMusic, stopMusic } from '@/device/phone/soundPlayer';
 
@@ -45,29 +42,6 @@ describe('the position', () => {
     const told: boolean[] = [];
     await hasPermission((isGranted) => told.push(isGranted));
     expect([told, phone.alerts]).toEqual([[true], []]);
-  });
-});
-
-describe('signing in by face or fingerprint', () => {
-  async function verify(...names: Situation[]): Promise<string[]> {
-    phone.restart(...names);
-    const told: string[] = [];
-    const hear = (text: string) => void told.push(text);
-    await verifyBiometric(hear, hear);
-    return told;
-  }
-
-  test('takes a credential that only this phone has, written anew each time', async () => {
-    const [[first = ''], [second = '']] = [await verify(), await verify('iphone')];
-    expect(first).not.toBe(second);
-    expect(decrypte(first, AppConfig.CRYPTSECRETKEY)).toBe(decrypte(second, AppConfig.CRYPTSECRETKEY));
-  });
-
-  test.each([
-    ['no-biometrics', 'biometric not avaiable!'],
-    ['fails-biometrics', 'biometric detection failed!'],
-  ] as const)('%s: %s', async (situation, message) => {
-    expect(await verify(situation)).toEqual([message]);
   });
 });
 

@@ -1,13 +1,9 @@
 import { postApi } from '@/api/ApiService';
-import { AppConfig } from '@/core/AppConfig';
-import { encrypte } from '@/core/cipher';
 import { sleep } from '@/core/sleep';
 import { showErrorAlert } from '@/core/ToastMessage';
 import { deviceState, type MapPosition, sessionToken } from '@/device/deviceState';
 import { translate } from '@/i18n/Localization';
 import { analytics } from '@/native/analytics';
-import { biometrics } from '@/native/biometrics';
-import { deviceId } from '@/native/deviceId';
 import { platform } from '@/native/platform';
 import { position } from '@/native/position';
 import { systemAlert } from '@/native/systemAlert';
@@ -79,31 +75,6 @@ export async function searchCourseData(courseName: string, callback: (courses: u
 /** Gives the app server courses that the phone's own list knows. */
 export async function storeCourseData(courses: readonly object[]): Promise<void> {
   await postApi('course-master/save', courses, headers()).catch(() => undefined);
-}
-
-export async function checkBiometricAvailable(callback: (available: boolean) => void): Promise<void> {
-  callback(await biometrics.isAvailable().catch(() => false));
-}
-
-/** Has the golfer prove who it is, and hands over the credential with which this phone signs in by itself. */
-export async function verifyBiometric(
-  onSuccess: (credential: string) => void,
-  onError: (message: string) => void,
-): Promise<void> {
-  if (!(await biometrics.isAvailable().catch(() => false))) {
-    onError('biometric not avaiable!');
-    return;
-  }
-  const credential = await provenCredential().catch(() => null);
-  if (credential) onSuccess(credential);
-  else onError('biometric detection failed!');
-}
-
-async function provenCredential(): Promise<string | null> {
-  if (!(await biometrics.verify(translate('add face id to account')))) return null;
-  const id = await deviceId();
-  // Under an empty passphrase anybody could make it.
-  return id && AppConfig.CRYPTSECRETKEY ? encrypte(id, AppConfig.CRYPTSECRETKEY) : null;
 }
 
 type AccountProperties = { account_type?: string; account_email?: string; account_created?: string };

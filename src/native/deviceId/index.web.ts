@@ -1,3 +1,4 @@
+import { phone } from '@sandbox/phone';
 import type { DeviceId } from './types';
 
-export const deviceId: DeviceId = async () => 'sandbox-phone';
+export const deviceId: DeviceId = async () => phone.id;

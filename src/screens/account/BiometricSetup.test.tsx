@@ -2,6 +2,7 @@ import { phone } from '@sandbox/phone';
 import { sandboxForTests, signedInStore, toasts } from '@sandbox/testing';
 import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
 import { LocalStorageService } from '@/core/LocalStorageService';
+import { run } from '@/core/run';
 import { switchLanguage } from '@/i18n/Localization';
 import { BiometricSetup } from '@/screens/account/BiometricSetup';
 import { openScreen } from '@/screens/screenForTests';
@@ -53,6 +54,23 @@ test('opened from home, it turns face sign-in on and off and stays', async () =>
   await screen.findByText('ENABLE');
   expect([profile.faceId, page.pages()]).toEqual(['', [['BiometricSetup', { isBack: true }]]]);
   await waitFor(() => expect(toasts()).toContain(SAVED));
+});
+
+test('a golfer whose credential is another phone’s sets it up on this one, until the next golfer does', async () => {
+  const { regular, newcomer } = sandbox.current.world;
+  const setUp = async (golfer: typeof regular) => {
+    const { store } = await signedInStore(sandbox, golfer);
+    openScreen({ BiometricSetup }, store, { isBack: true });
+    await act(async () => press('ENABLE'));
+    await screen.findByText('REMOVE BIOMETRIC');
+    screen.unmount();
+  };
+  await setUp(regular);
+  phone.set({ id: 'new phone' });
+  run.restart();
+  await setUp(regular);
+  await setUp(newcomer);
+  await setUp(regular);
 });
 
 test.each([

@@ -4,6 +4,7 @@ import { AppConfig } from '@/core/AppConfig';
 import { whenConnected } from '@/core/connectionrequest';
 import { LocalStorageService } from '@/core/LocalStorageService';
 import { useNavigation, useRoute } from '@/core/navigation';
+import { credentialField, keepBiometricGolfer, useBiometricSignIn } from '@/device';
 import { useTranslate } from '@/i18n/Localization';
 import { systemAlert } from '@/native/systemAlert';
 import { biometricMethod, useBiometricProof } from '@/screens/account/biometrics';
@@ -32,8 +33,7 @@ export function BiometricSetup() {
   useProfileLanguage();
   const firstTime = useAppSelector((state) => state.AuthReducer.firstTime);
   const profile = useAppSelector((state) => state.ProfileReducer.profileDetails?.data);
-  const { field } = biometricMethod();
-  const isSetUp = Boolean(profile?.[field]);
+  const isSetUp = useBiometricSignIn() === true;
 
   useEffect(() => {
     // From now on a start of the app doesn't offer it again.
@@ -41,7 +41,9 @@ export function BiometricSetup() {
   }, []);
 
   const update = useRequest(profileActions, 'updateProfile', {
-    success() {
+    success({ profileDetails }) {
+      const { _id = '', [credentialField()]: credential } = profileDetails?.data ?? {};
+      if (credential) keepBiometricGolfer(_id);
       if (!isBack) goOn();
     },
     failure({ error }) {
@@ -57,7 +59,7 @@ export function BiometricSetup() {
 
   function save(credential: string) {
     const form = new FormData();
-    form.append(field, credential);
+    form.append(credentialField(), credential);
     return whenConnected(() => update.send(form));
   }
 

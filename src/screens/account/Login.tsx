@@ -6,6 +6,7 @@ import { LocalStorageService } from '@/core/LocalStorageService';
 import { useNavigation } from '@/core/navigation';
 import { removeDeviceToken } from '@/core/pushToken';
 import { setPhoneNoPattern } from '@/core/Utils';
+import { credentialField } from '@/device';
 import { useTranslate } from '@/i18n/Localization';
 import { biometricMethod, useBiometricProof } from '@/screens/account/biometrics';
 import { OtherWaysIn } from '@/screens/account/OtherWaysIn';
@@ -86,7 +87,7 @@ export function Login() {
     return proveWhoItIs(async (credential) => {
       const staySigned = await LocalStorageService.getItem(AppConfig.STAY_SINED).catch(() => undefined);
       const faceIdButton = staySigned === 'true' ? 'On' : 'Off';
-      whenConnected(() => faceLogin.send({ faceIdButton, [method.field]: credential }));
+      whenConnected(() => faceLogin.send({ faceIdButton, [credentialField()]: credential }));
     });
   }
 

@@ -12,7 +12,8 @@ import { MainButton, Page, PageText, PageTitle, submit } from '@/ui';
 /** Takes the code that was sent to the golfer's new phone number. */
 export function PhoneNumberChangeVerify() {
   const navigation = useNavigation();
-  const { countryCode, phone } = useRoute<'PhoneNumberChangeVerify'>().params;
+  // A notification opens the page without it.
+  const number = useRoute<'PhoneNumberChangeVerify'>().params;
   const translate = useTranslate();
   const [code, setCode] = useState('');
   const resending = useIsRunning(authActions, 'resendOtpverification');
@@ -28,14 +29,14 @@ export function PhoneNumberChangeVerify() {
     return submit(complaintAboutCode(code), () => verification.send({ otp_code: code }));
   }
 
-  const shownNumber = phone.replace(/(\d{3})(\d{3})(\d)/, ' $1-$2-$3');
-  const explanation = `${translate('a text message')} ${countryCode} ${shownNumber}. ${translate('enter code')}`;
+  const shownNumber = number?.phone.replace(/(\d{3})(\d{3})(\d)/, ' $1-$2-$3');
+  const sentTo = number ? `${translate('a text message')} ${number.countryCode} ${shownNumber}. ` : '';
   return (
     <Page isDark busy={verification.busy || resending}>
       <PageTitle first={translate('Verification')} second={translate('phone number')} />
-      <PageText>{explanation}</PageText>
+      <PageText>{sentTo + translate('enter code')}</PageText>
       <CodeInput value={code} onChangeText={setCode} />
-      <ResendCode countryCode={countryCode} phone={phone} forPhonenumberChange />
+      {number && <ResendCode {...number} forPhonenumberChange />}
       <MainButton name={translate('verify')} onPress={otpReq} />
     </Page>
   );

@@ -23,7 +23,9 @@ export function RegisterPhoto() {
           style={{ width: normalize(size), height: normalize(size) }}
         />
       )}
-      <PageText style={[styles.name, { marginTop: normalize(10) }]}>{isSending ? translate('please wait') : name}</PageText>
+      <PageText style={[styles.name, { marginTop: normalize(10) }]}>
+        {isSending ? translate('please wait') : name}
+      </PageText>
     </PhotoChoice>
   );
 }

@@ -9,6 +9,8 @@ import { Fonts, normalize, PageText } from '@/ui';
 
 /** For how many seconds after each code no other can be asked for. */
 const PAUSE = 60;
+/** One second more: the server's own pause is over by then. */
+const WAIT = PAUSE + 1;
 
 type ResendCodeProps = {
   countryCode: string;
@@ -21,23 +23,16 @@ type ResendCodeProps = {
 /** Asks for another code, once the pause is over that begins with the page. */
 export function ResendCode({ countryCode, phone, ...purpose }: ResendCodeProps) {
   const translate = useTranslate();
-  const [waiting, setWaiting] = useState(true);
-  const [left, setLeft] = useState('');
+  const [left, setLeft] = useState(WAIT);
+  const waiting = left > 0;
 
   useEffect(() => {
     if (!waiting) return;
-    let seconds = PAUSE;
-    const timer = setInterval(() => {
-      if (seconds > 0) setLeft(` ${seconds--}s`);
-      else setWaiting(false);
-    }, 1000);
-    return () => {
-      clearInterval(timer);
-      setLeft('');
-    };
+    const timer = setInterval(() => setLeft((seconds) => seconds - 1), 1000);
+    return () => clearInterval(timer);
   }, [waiting]);
 
-  const request = useRequest(authActions, 'resendOtpverification', { success: () => setWaiting(true) });
+  const request = useRequest(authActions, 'resendOtpverification', { success: () => setLeft(WAIT) });
 
   function resendOTP() {
     const number: PhoneNumber = { country_code: countryCode, phone: removePhoneNoPattern(phone) };
@@ -47,7 +42,9 @@ export function ResendCode({ countryCode, phone, ...purpose }: ResendCodeProps) 
   return (
     <Pressable role="button" disabled={waiting} onPress={resendOTP} hitSlop={normalize(12)}>
       <PageText style={waiting ? styles.waiting : styles.ready}>
-        {waiting ? translate('resend verification code in') + left : translate('resend verification code')}
+        {waiting
+          ? `${translate('resend verification code in')} ${Math.min(left, PAUSE)}s`
+          : translate('resend verification code')}
       </PageText>
     </Pressable>
   );

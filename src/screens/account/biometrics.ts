@@ -5,11 +5,11 @@ import { platform } from '@/native/platform';
 import { systemAlert } from '@/native/systemAlert';
 import { Icons } from '@/ui';
 
-/** How golfers prove on this phone who they are; `field` holds the credential in profiles and requests. */
+/** How golfers prove on this phone who they are. */
 export function biometricMethod() {
   return platform.os === 'ios'
-    ? ({ name: 'Face ID', picture: Icons.faceId, field: 'faceId' } as const)
-    : ({ name: 'Fingerprint Biometric', picture: Icons.fingerprint, field: 'androidFaceId' } as const);
+    ? { name: 'Face ID', picture: Icons.faceId }
+    : { name: 'Fingerprint Biometric', picture: Icons.fingerprint };
 }
 
 /** What golfers are told on a phone that knows neither their face nor their finger. */

@@ -15,9 +15,8 @@ test('another code can be asked for after a minute', async () => {
   jest.useFakeTimers({ doNotFake: ['nextTick', 'setImmediate', 'queueMicrotask'] });
   const store = createStore();
   openScreen({ VerifyPhoneNumber }, store, { _id: '1', countryCode: '+1', isSignup: false });
-  await pass(1000);
   expect(screen.getByText(/ 60s$/)).toBeTruthy();
-  await pass(59_000);
+  await pass(60_000);
   expect(screen.getByText(/ 1s$/)).toBeTruthy();
   expect(resend()).toBeDisabled();
   await pass(1000);
@@ -36,6 +35,13 @@ test('another code for a changed phone number goes to the new number, and the ne
   expect(resend()).toBeDisabled();
   expect(sandbox.printed).toEqual([expect.stringContaining('5550199')]);
   expect(regular.profile.phone).toBe('2175550102');
+});
+
+test('opened by a notification, the page for a new number takes the code without naming one', async () => {
+  const { store } = await signedInStore(sandbox);
+  openScreen({ PhoneNumberChangeVerify }, store);
+  screen.getByText('Enter code here to verify');
+  expect(screen.queryByRole('button', { name: /^resend/i })).toBeNull();
 });
 
 const number = { countryCode: '+1', phone: '2175550199' };

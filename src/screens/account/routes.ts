@@ -25,7 +25,7 @@ type AccountRoutes = {
   Register: { update?: boolean } | undefined;
   Account: undefined;
   /** The new number, in digits. */
-  PhoneNumberChangeVerify: { countryCode: string; phone: string };
+  PhoneNumberChangeVerify: { countryCode: string; phone: string } | undefined;
 };
 
 declare global {

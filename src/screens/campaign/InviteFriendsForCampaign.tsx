@@ -164,14 +164,9 @@ function useInvitableContacts() {
 
   async function refresh() {
     setIsPulled(true);
-    // Nothing may have been sent, and then nothing will end.
-    if (!(await getContacts().catch(() => false))) setIsPulled(false);
+    await getContacts().catch(() => false);
+    setIsPulled(false);
   }
-  const wasRunning = useRef(false);
-  useEffect(() => {
-    if (wasRunning.current && !isRunning) setIsPulled(false);
-    wasRunning.current = isRunning;
-  }, [isRunning]);
 
   return { contacts, isLoading: isRunning, isRefreshing: isPulled, load: getContacts, refresh };
 }

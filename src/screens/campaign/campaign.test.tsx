@@ -84,13 +84,14 @@ test('contacts are invited by their numbers as the phone book writes them, other
   openScreen({ InviteFriendsForCampaign }, store);
   press('IMPORT CONTACTS');
   const invited = () => regular.campaign.invited.map(({ countryCode, phone: number }) => `${countryCode} ${number}`);
+  const pressInvite = () => fireEvent.press(screen.getAllByRole('button', { name: 'INVITE' }).at(-1) as never);
   for (const number of ['+61 412555019', '+1 2175550192', '+55 11955550193']) {
-    // The last row's button, then the sheet's, once that has come.
-    await waitFor(() => {
-      fireEvent.press(screen.getAllByRole('button', { name: 'INVITE' }).at(-1) as never);
-      expect(invited()).toContain(number);
-    });
-    await waitFor(() => expect(screen.getAllByRole('button', { name: /invited$/i })).toHaveLength(invited().length));
+    await waitFor(pressInvite);
+    await screen.findByLabelText('Phone');
+    const marks = invited().length + 1;
+    pressInvite();
+    await waitFor(() => expect(screen.queryAllByRole('button', { name: /invited$/i })).toHaveLength(marks));
+    expect(invited()).toContain(number);
   }
   expect(invited()).toHaveLength(3);
   fireEvent.press(screen.getByRole('link', { name: 'INVITE GUEST PLAYER' }));

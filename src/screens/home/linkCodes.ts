@@ -18,7 +18,7 @@ type Tournaments = 'open' | 'refused' | 'ignored';
 
 /** Follows the links that open the home page: to a group's round or to a tournament, each once. */
 export function useLinkCodes(tournaments: Tournaments): void {
-  const { setTournamentCode, sendTeamViewer } = useDataContext();
+  const { sendTeamViewer } = useDataContext();
   const { openLeaderBoard, openInvitationModal } = useFriendsContext();
   const link = useRoute<'Summary'>().params?.code;
 
@@ -37,8 +37,7 @@ export function useLinkCodes(tournaments: Tournaments): void {
       if (code.startsWith('CV_')) invitation.send({ invitation_code: code });
       else if (tournaments === 'refused') showErrorAlert(translate("You don't have permission to join the Tournament"));
       else if (tournaments === 'open' && (await golfView.isInRound()) === false) {
-        setTournamentCode(code);
-        openLeaderBoard(true, true);
+        openLeaderBoard(true, true, false, code);
       }
     };
   });

@@ -1,7 +1,5 @@
 import { Image, StyleSheet, View } from 'react-native';
 import { useNavigation } from '@/core/navigation';
-import { useAppDispatch } from '@/store/hooks';
-import { profileActions } from '@/store/profile/slice';
 import { Card, Colors, Header, Icons, MainButton, normalize, Page, PageText } from '@/ui';
 
 const REQUEST = 'Please scan the QR code for connecting your device';
@@ -9,14 +7,8 @@ const REQUEST = 'Please scan the QR code for connecting your device';
 /** Asks for a device's code, in English. Only a notification leads here. */
 export function QRDeviceScreen() {
   const navigation = useNavigation();
-  const dispatch = useAppDispatch();
-
   /** Devices are found by their radio: their codes hold nothing that would connect them. */
-  function scan() {
-    dispatch(profileActions.setFromEdit(true));
-    navigation.navigate('ConnectDevice');
-  }
-
+  const scan = () => navigation.navigate('ConnectDevice');
   return (
     <Page isDark header={<Header />} foot={<MainButton name="SCAN" onPress={scan} />}>
       <Card isMain title="Scan QR Code">

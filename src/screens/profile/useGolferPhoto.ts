@@ -6,9 +6,8 @@ import { showErrorAlert } from '@/core/ToastMessage';
 import type { Photo } from '@/native/photos/types';
 import { useAppSelector, useAppStore } from '@/store/hooks';
 import { profileActions } from '@/store/profile/slice';
-import { messageOf, wordOf } from '@/store/requestWorkers';
-import { outcomeOf } from '@/store/saveOutcome';
-import { errorMessage } from '@/store/unAuthorizedAccess';
+import { messageOf } from '@/store/requestWorkers';
+import { complaintOf, outcomeOf } from '@/store/saveOutcome';
 
 /** How long the golfer waits for word of a new photo, in milliseconds. One that takes longer still shows when it is there. */
 const PATIENCE = 60_000;
@@ -27,7 +26,7 @@ export function useGolferPhoto() {
       const sent = outcomeOf(store, profileActions.updateInBackground(form));
       const { answer, failure = new RequestError() } = (await within(PATIENCE, sent)) ?? {};
       setIsSending(false);
-      showErrorAlert(answer ? messageOf(answer) : errorMessage(failure, wordOf));
+      showErrorAlert(answer ? messageOf(answer) : complaintOf(failure));
     });
   }
   return { picture, isSending, replaceBy };

@@ -1,5 +1,5 @@
 import { useFocusEffect } from '@react-navigation/native';
-import { useCallback, useState } from 'react';
+import { useCallback, useEffect, useState } from 'react';
 import { SocketSservice } from '@/api/SocketSservice';
 import { whenConnected } from '@/core/connectionrequest';
 import { useNavigation } from '@/core/navigation';
@@ -13,6 +13,8 @@ import { useAppSelector } from '@/store/hooks';
 import { useRequest } from '@/store/requestHooks';
 import { Header, Icons, List, Page, PageTitle, personRowHeight, SearchField } from '@/ui';
 
+/** Before the list is asked for again when that failed, in milliseconds. */
+const PAUSES = [2000, 10_000];
 /** Before a new room opens, in milliseconds. */
 const ROOM_READY = 1000;
 
@@ -20,7 +22,7 @@ const ROOM_READY = 1000;
 export function ListMessage() {
   const translate = useTranslate();
   const navigation = useNavigation();
-  const golferId = useAppSelector((state) => state.ProfileReducer.profileDetails?.data?._id);
+  const golferId = useAppSelector((state) => state.ProfileReducer.profileDetails?.data?._id) ?? '';
   const [rooms, setRooms] = useState<readonly ChatRoom[]>([]);
   const [search, setSearch] = useState('');
   // A room that changes shows whatever was searched for: the whole list stands until the text changes.
@@ -30,10 +32,20 @@ export function ListMessage() {
     setFilter(text);
   }
 
+  const [failures, setFailures] = useState(0);
   const list = useRequest(chatActions, 'chatUserList', {
-    success: ({ chatUserListRes }) => setRooms(chatUserListRes?.data ?? []),
+    success({ chatUserListRes }) {
+      setRooms(chatUserListRes?.data ?? []);
+      setFailures(0);
+    },
+    failure: () => setFailures((now) => now + 1),
   });
   const { send: load } = list;
+  useEffect(() => {
+    if (failures === 0 || failures > PAUSES.length) return;
+    const timer = setTimeout(load, PAUSES[failures - 1]);
+    return () => clearTimeout(timer);
+  }, [failures, load]);
   useFocusEffect(
     useCallback(() => {
       setSearch('');
@@ -64,8 +76,8 @@ export function ListMessage() {
     [navigation, create],
   );
   const renderRow = useCallback(
-    (room: ChatRoom, index: number) => <RoomRow room={room} hasLine={index > 0} onOpen={open} />,
-    [open],
+    (room: ChatRoom, index: number) => <RoomRow room={room} golferId={golferId} hasLine={index > 0} onOpen={open} />,
+    [golferId, open],
   );
 
   function goBack() {

@@ -101,11 +101,12 @@ function Day({ name }: { name: string }) {
 
 function TimeAndTick({ message, isOwn }: { message: ChatMessage; isOwn: boolean }) {
   const translate = useTranslate();
-  const { faint, accent, isLight } = useTheme();
+  const { text, faint, accent, isLight } = useTheme();
   const side = normalize(14);
-  const seen = isLight ? accent : SEEN_ON_DARK;
-  const arrived = message.is_seen ? 'Seen' : 'Sent';
-  const state = message._id ? arrived : 'Not sent yet';
+  const sent = message.is_seen
+    ? ({ state: 'Seen', color: isLight ? accent : SEEN_ON_DARK } as const)
+    : ({ state: 'Sent', color: Colors.grey } as const);
+  const { state, color } = message._id ? sent : ({ state: 'Not sent yet', color: text } as const);
   return (
     <View style={[styles.row, { gap: normalize(4) }]}>
       <Text style={[styles.small, { color: faint, fontSize: normalize(10), lineHeight: normalize(14) }]}>
@@ -118,7 +119,7 @@ function TimeAndTick({ message, isOwn }: { message: ChatMessage; isOwn: boolean 
           role="img"
           aria-label={translate(state)}
           resizeMode="contain"
-          tintColor={message.is_seen ? seen : Colors.grey}
+          tintColor={color}
           style={{ width: side, height: side }}
         />
       )}

@@ -1,15 +1,19 @@
 import { StyleSheet, View } from 'react-native';
 import { shorten } from '@/core/Utils';
+import { useTranslate } from '@/i18n/Localization';
 import { roomTime } from '@/social/chat/rooms';
+import { useUnsentTexts } from '@/social/chat/unsentTexts';
 import type { ChatRoom } from '@/store/chat/records';
 import { Fonts, initialsPicture, normalize, PersonRow, Text, useTheme } from '@/ui';
 
-type RoomRowProps = { room: ChatRoom; hasLine: boolean; onOpen: (room: ChatRoom) => void };
+type RoomRowProps = { room: ChatRoom; golferId: string; hasLine: boolean; onOpen: (room: ChatRoom) => void };
 
 /** One chat in the list of them. */
-export function RoomRow({ room, hasLine, onOpen }: RoomRowProps) {
+export function RoomRow({ room, golferId, hasLine, onOpen }: RoomRowProps) {
+  const translate = useTranslate();
   const name = room.room_name ?? room.name;
-  const last = shorten(room.last_message_text, 35);
+  const [unsent] = useUnsentTexts(golferId, room._id);
+  const last = shorten(unsent ? `${translate('Not sent yet')}: ${unsent.text}` : room.last_message_text, 35);
   const time = roomTime(room);
   const unseen = last ? room.unseen_count : 0;
   return (

@@ -25,8 +25,8 @@ export type NewestMessages = Omit<ChatPage['data'], 'page'> & { read: number; ro
 /** Called when reading begins; gives who takes what was read, or null when that failed. */
 type Reader = () => (newest: NewestMessages | null) => void;
 
-/** The rooms whose page is open. */
-const openRooms = new Map<string, Reader>();
+/** The pages that show a room; one may lie open twice. */
+const openPages = new Set<{ room: string; reader: Reader }>();
 /** Of several who want to read a room only the last one does. */
 const turns = new Map<string, object>();
 /** The texts that went out over each connection: only the present one may still bring them to the server. */
@@ -49,10 +49,10 @@ export async function catchUp(room: string, { tells = false, wait = 0 } = {}): P
   for (const [attempt, pause] of [wait, ...PAUSES].entries()) {
     await sleep(pause);
     if (turns.get(room) !== turn) return;
-    const show = openRooms.get(room)?.();
+    const shows = [...openPages].filter((page) => page.room === room).map(({ reader }) => reader());
     const newest = await readNewest(room, tells && attempt === 0);
     if (turns.get(room) !== turn) return;
-    show?.(newest);
+    for (const show of shows) show(newest);
     if (!newest) continue;
     tellReadAgain(room, newest.docs);
     await sendMissing(room, newest.docs);
@@ -93,7 +93,9 @@ export function sendText(text: UnsentText): void {
   const isNext = unsentIn(text.room_id).every(isOnItsWay);
   keepUnsent(text);
   if (isNext) emit(text);
-  whenConnected(() => void catchUp(text.room_id, { wait: ON_ITS_WAY }));
+  catchUp(text.room_id, { wait: ON_ITS_WAY });
+  // Where the phone knows that it is offline, the golfer hears it at once.
+  whenConnected(() => undefined);
 }
 
 const isOnItsWay = ({ custom_id }: UnsentText) =>
@@ -118,29 +120,30 @@ function tellReadAgain(room: string, docs: readonly ChatMessage[]): void {
 
 /** Has the page of a room take what is read of it, until it leaves with the messages that it showed. */
 export function openRoom(room: string, reader: Reader): (shown: readonly ChatMessage[]) => void {
-  openRooms.set(room, reader);
+  const page = { room, reader };
+  openPages.add(page);
   return (shown) => {
-    if (openRooms.get(room) === reader) openRooms.delete(room);
+    openPages.delete(page);
     readRooms.set(room, { newest: newestOfOthers(shown), over: SocketSservice.socket });
   };
 }
 
-/** Sends what golfers wrote over a connection that was dead, whichever page is open now. */
+/** Sends what was written over a connection that was dead, whichever page is open now. */
 export function useDelivery(): void {
   const token = useAppSelector(selectSessionToken);
   const golfer = useAppSelector((state) => state.ProfileReducer.profileDetails?.data?._id);
   useEffect(() => {
     if (!token || !golfer) return;
+    readRooms.clear();
     const deliver = () => {
       const rooms = new Set([...unsentTexts(golfer).map(({ room_id }) => room_id), ...readRooms.keys()]);
       for (const room of rooms) catchUp(room);
     };
     const stopFollowing = SocketSservice.followReconnections(deliver, null);
-    readUnsentTexts().then(deliver);
+    readUnsentTexts(golfer).then(deliver);
     return () => {
       stopFollowing();
       turns.clear();
-      readRooms.clear();
     };
   }, [token, golfer]);
 }

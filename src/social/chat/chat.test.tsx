@@ -18,9 +18,20 @@ import { authActions } from '@/store/auth/slice';
 import type { ChatMessage } from '@/store/chat/records';
 
 const sandbox = sandboxForTests();
+const { setTimeout } = globalThis;
+const waits: ReturnType<typeof setTimeout>[] = [];
+beforeAll(() => {
+  globalThis.setTimeout = ((...wait: Parameters<typeof setTimeout>) => {
+    const timer = setTimeout(...wait);
+    waits.push(timer);
+    return timer;
+  }) as typeof setTimeout;
+});
 afterEach(() => {
   SocketSservice.Token = null;
   SocketSservice.disconnect();
+  // A request on a dead connection would take its minute.
+  for (const timer of waits.splice(0)) clearTimeout(timer);
 });
 
 const golfer = (name: string) => {
@@ -38,14 +49,17 @@ const adaWrites = (text: string) =>
     writeMessage(sandbox.current, golfer('Ada'), { room: roomWithAda()._id, text, custom_id: `Ada's ${text}` });
   });
 
-async function signIn() {
-  const signedIn = await signedInStore(sandbox);
+async function signIn(who?: Golfer) {
+  const { store, token } = await signedInStore(sandbox, who);
+  deviceState.set('store', store);
+  // As on any page of the app.
+  renderHook(useDelivery, { wrapper: ({ children }) => <Provider store={store}>{children}</Provider> });
   const connect = async () => {
-    SocketSservice.connect(signedIn.token);
+    SocketSservice.connect(token);
     await waitFor(() => expect(SocketSservice.isConnected).toBe(true));
   };
   await connect();
-  return { ...signedIn, connect };
+  return { store, connect };
 }
 
 async function openRoom() {
@@ -74,19 +88,11 @@ const send = async (...written: string[]) => {
   }
 };
 
-/** What the app does on any page. */
-function deliverFor(store: Store) {
-  deviceState.set('store', store);
-  return renderHook(useDelivery, { wrapper: ({ children }) => <Provider store={store}>{children}</Provider> });
-}
-
 /** The connection that the phone had taken for alive ends, and another one is there. */
 async function connectAnew(connect: () => Promise<void>) {
   phone.set({ traffic: 'all' });
-  await act(async () => {
-    SocketSservice.disconnect();
-    await connect();
-  });
+  SocketSservice.disconnect();
+  await connect();
 }
 
 test.each<[string, Partial<typeof phone>]>([
@@ -94,7 +100,7 @@ test.each<[string, Partial<typeof phone>]>([
   ['only answers got lost', { traffic: 'outgoing' }],
   ['the phone knew that it had none', { connected: false }],
 ])('what is written without a connection arrives once and in order: %s', async (_, state) => {
-  const { store, connect } = await openRoom();
+  const { connect } = await openRoom();
   const [newest] = texts();
   phone.set(state);
   await send('One', 'Two', 'Three');
@@ -106,7 +112,6 @@ test.each<[string, Partial<typeof phone>]>([
   await waitFor(() => expect(sent().includes('Three')).toBe(state.traffic === 'outgoing'));
   for (let count = 1; count <= 25; count++) await adaWrites(`${count}`);
   sandbox.play('broken@chat/chats');
-  deliverFor(store);
   phone.set({ connected: true });
   await connectAnew(connect);
   await waitFor(() => expect(sandbox.current.requests.at(-1)?.path).toMatch('chat/chats'));
@@ -133,6 +138,29 @@ test('after a lost connection the room knows what happened meanwhile', async () 
   await waitFor(() => expect(texts()[0]).toBe('See you.'));
   act(() => readRoom(sandbox.current, golfer('Ada'), roomWithAda()._id));
   await waitFor(() => expect(thread().every(({ is_seen }) => is_seen)).toBe(true));
+});
+
+test.each([
+  ['is told again', 'when nothing has come since', [], true],
+  ['is not told', 'when there is news', ['And?'], false],
+])('that a room was read %s over the next connection %s', async (_, _when, news, isTold) => {
+  const { store, connect } = await signIn();
+  // Dead for good, which the phone doesn't notice.
+  phone.set({ traffic: 'none' });
+  phone.set({ traffic: 'all' });
+  openScreen({ ChatScreen }, store, { _data: roomWithAda()._id });
+  await waitFor(() => expect(texts().length).toBeGreaterThan(0));
+  screen.unmount();
+  for (const text of news) await adaWrites(text);
+  const isSeen = () =>
+    roomWithAda().messages.every(({ from_id, seen }) => seen || from_id !== golfer('Ada').profile._id);
+  expect(isSeen()).toBe(false);
+
+  await connectAnew(connect);
+  const readings = () => sandbox.current.requests.filter(({ path }) => path.includes('chat/chats')).length;
+  await waitFor(() => expect(readings()).toBe(2));
+  await sleep(200);
+  expect(isSeen()).toBe(isTold);
 });
 
 test('a message that comes before the missed ones leaves no gap', async () => {
@@ -187,26 +215,20 @@ test('texts wait for their golfer while others use the phone', async () => {
   await send('From Miles');
   screen.unmount();
   phone.set({ connected: true });
-  const signOut = async (signedIn: Store) => {
-    signedIn.dispatch(authActions.logoutRequest());
-    await untilEnded(signedIn, authActions.logoutRequest.type);
-  };
-  const openApp = async (who: Golfer) => {
-    const { store, token } = await signedInStore(sandbox, who);
-    const app = deliverFor(store);
-    SocketSservice.connect(token);
-    await waitFor(() => expect(SocketSservice.isConnected).toBe(true));
-    return { store, ...app };
-  };
+  const signOut = (signedIn: Store) =>
+    act(() => {
+      signedIn.dispatch(authActions.logoutRequest());
+      return untilEnded(signedIn, authActions.logoutRequest.type);
+    });
   await signOut(store);
-  const ada = await openApp(golfer('Ada'));
+  const ada = await signIn(golfer('Ada'));
   await sleep(100);
   expect(sent()).not.toContain('From Miles');
   await signOut(ada.store);
-  ada.unmount();
-  await openApp(sandbox.current.world.regular);
-  await waitFor(() => expect(roomWithAda().messages[0]).toMatchObject({ text: 'From Miles' }));
-  expect(roomWithAda().messages[0]?.from_id).toBe(sandbox.current.world.regular.profile._id);
+  const { regular } = sandbox.current.world;
+  await signIn(regular);
+  await waitFor(() => expect(sent()[0]).toBe('From Miles'));
+  expect(roomWithAda().messages[0]?.from_id).toBe(regular.profile._id);
 });
 
 test('an edit changes its message', async () => {
@@ -320,7 +342,10 @@ test('an id that is none opens an empty room that leads back', async () => {
 
 test('the list is searched, follows what happens, and opens a room with a friend who has none', async () => {
   const { store } = await signIn();
+  sandbox.play('broken@chat/list');
   const page = openScreen({ ListMessage }, store);
+  await waitFor(() => expect(toasts()).toEqual(['Something went wrong in the sandbox.']));
+  sandbox.play('');
   const rows = () => screen.getAllByRole('button', { name: /^(Ada|Tomas|Priya|Owen) / }).length;
   await waitFor(() => expect(rows()).toBe(4));
   fireEvent.changeText(screen.getByLabelText('Search Name Here'), ' TWI ');

@@ -48,8 +48,9 @@ export function withoutMessage({ messages, deleted }: Thread, message: Named): T
 export function withoutDeletion({ messages, deleted }: Thread, message: ChatMessage): Thread {
   const older = messages.findIndex(({ _id, createdAt }) => _id && createdAt < message.createdAt);
   const place = older < 0 ? messages.length : older;
+  const restored = [...messages.slice(0, place), message, ...messages.slice(place)];
   return {
-    messages: holds(messages, message) ? messages : messages.toSpliced(place, 0, message),
+    messages: holds(messages, message) ? messages : restored,
     deleted: deleted.filter((each) => !isSame(each, message)),
   };
 }
@@ -101,7 +102,7 @@ export function withNewest(thread: Thread, { docs, isAll, listedBefore, listedWh
     );
   const known = (listedWhenLost ?? listedBefore).filter(({ _id }) => _id);
   const isReplaced = !isAll && known.length > 0 && !known.some((message) => holds(docs, message));
-  const lastCovered = isAll || isReplaced ? -1 : thread.messages.findLastIndex((each) => holds(newest, each));
+  const lastCovered = isAll || isReplaced ? -1 : thread.messages.map((each) => holds(newest, each)).lastIndexOf(true);
   const covered = lastCovered < 0 ? thread.messages.length : lastCovered + 1;
 
   const gone: ChatMessage[] = [];

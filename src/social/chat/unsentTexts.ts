@@ -17,23 +17,24 @@ export type UnsentText = ChatMessage & {
 
 /** In the order written. Those of others who use this phone wait until they sign in again. */
 const unsent = createValues(() => ({ texts: [] as readonly UnsentText[] }));
-let reading: Promise<void> = Promise.resolve();
+/** What is read and written of them on the phone, one after the other. */
+let storing: Promise<void> = Promise.resolve();
 
 /** Takes up what lies on the phone, when a golfer's session begins. */
-export function readUnsentTexts(): Promise<void> {
-  unsent.set('texts', []);
-  reading = LocalStorageService.getItem(AppConfig.UNSENT_TEXTS)
-    .catch(() => undefined)
-    .then((text) => {
-      const stored = readJson<UnsentText[]>(text);
-      if (Array.isArray(stored)) unsent.set('texts', [...stored, ...unsent.get('texts')]);
-    });
-  return reading;
+export function readUnsentTexts(golferId: string): Promise<void> {
+  storing = storing.then(async () => {
+    const text = await LocalStorageService.getItem(AppConfig.UNSENT_TEXTS).catch(() => undefined);
+    const read = readJson<UnsentText[]>(text);
+    const stored = Array.isArray(read) ? read : [];
+    const isNew = ({ custom_id }: UnsentText) => !stored.some((each) => each.custom_id === custom_id);
+    unsent.set('texts', [...stored, ...unsentTexts(golferId).filter(isNew)]);
+  });
+  return storing;
 }
 
 function change(make: (texts: readonly UnsentText[]) => readonly UnsentText[]): void {
   unsent.set('texts', make(unsent.get('texts')));
-  reading = reading
+  storing = storing
     .then(() => LocalStorageService.setItem(AppConfig.UNSENT_TEXTS, JSON.stringify(unsent.get('texts'))))
     .catch((error) => console.warn('Unsent texts last only for this run', error));
 }

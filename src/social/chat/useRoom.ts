@@ -83,7 +83,8 @@ export function useRoom(id: string, golferId: string, onDeleted: (message: ChatM
       setIsLoading(false);
     }
     // What was deleted meanwhile has moved the others.
-    paging.current = { page: beginsAnew ? read : paging.current.page, pages, repeatsLast: !beginsAnew };
+    const page = beginsAnew ? read : Math.max(read, paging.current.page);
+    paging.current = { page, pages, repeatsLast: !beginsAnew };
     renewed.gone.forEach(onDeleted);
   }
 

@@ -1,6 +1,6 @@
 import { whenConnected } from '@/core/connectionrequest';
 import { phoneNumberOf, plainDigits } from '@/core/Utils';
-import { deviceStore } from '@/device';
+import { deviceStore, sessionToken } from '@/device';
 import { translate } from '@/i18n/Localization';
 import { contacts } from '@/native/contacts';
 import type { PhoneContact } from '@/native/contacts/types';
@@ -29,7 +29,10 @@ export function invitedNumber(phone: string): PhoneNumber {
  */
 export async function getContacts(): Promise<boolean> {
   const reason = { title: 'Contacts', message: translate('Corvane Game want to access your contacts') };
+  const session = sessionToken();
   const people = await contacts.read(reason).catch(() => 'refused' as const);
+  // The next golfer hasn't allowed it.
+  if (sessionToken() !== session) return false;
   if (people === 'refused') {
     systemAlert.show('Unable to get your contacts', 'Please check app permissions to access your contacts', [
       { text: 'Go to settings', onPress: () => void links.openSettings() },

@@ -1,14 +1,14 @@
-import { createContext, useContext } from 'react';
+import { type ComponentProps, createContext, useContext } from 'react';
 import { Image, Pressable, StyleSheet, View } from 'react-native';
 import { setPhoneNoPatternRight } from '@/core/Utils';
-import { useTranslate } from '@/i18n/Localization';
+import { translate as translateNow, useTranslate } from '@/i18n/Localization';
 import { golferId, nameOf, type Person } from '@/social/friends/listedPeople';
 import type { Purpose } from '@/social/friends/tabs';
 import { friendsOperations } from '@/social/friendsContext';
 import { guestWith, handleSelect, isPlaying, removeGuest, useRound } from '@/social/players/choosing';
 import { invitedPlayers, isInvited } from '@/social/players/invitedPlayers';
 import type { FriendsTab } from '@/social/routes';
-import { Icons, normalize, PersonRow, SmallButton, useTheme } from '@/ui';
+import { Icons, normalize, PersonRow, SmallButton, useBusyPress, useTheme } from '@/ui';
 
 /** What a row asks the page for. */
 export type RowAction =
@@ -31,7 +31,8 @@ type FriendRowProps = {
   tab: FriendsTab;
   purpose: Purpose;
   hasLine: boolean;
-  onAct: (action: RowAction) => void;
+  /** Ends once that is done. */
+  onAct: (action: RowAction) => unknown;
 };
 
 /** Somebody in a list, with what can be done about them. */
@@ -56,7 +57,7 @@ function ActionView({ person, tab, purpose, onAct }: FriendRowProps) {
   const translate = useTranslate();
   const part = { person, onAct };
   if (tab === 'block_friends') {
-    return <SmallButton name={translate('unblock')} onPress={() => onAct('unblock')} />;
+    return <ActionButton name={translate('unblock')} onPress={() => onAct('unblock')} />;
   }
   if (purpose === 'leaderboard') return <InvitationButton {...part} />;
   if (purpose === 'friends' || person.status === 'request_received') return <FriendButtons {...part} />;
@@ -77,16 +78,21 @@ function FriendButtons({ person, onAct }: ButtonProps) {
       return (
         <View style={[styles.buttons, { gap: normalize(8) }]}>
           <SmallButton look="framed" name={translate('decline')} onPress={act('decline')} />
-          <SmallButton name={translate('accept')} onPress={act('accept')} />
+          <ActionButton name={translate('accept')} onPress={act('accept')} />
         </View>
       );
     default:
       return person.is_user ? (
-        <SmallButton name={translate('add friend')} onPress={act('add')} />
+        <ActionButton name={translate('add friend')} onPress={act('add')} />
       ) : (
-        <SmallButton name={translate('invite')} onPress={act('invite')} />
+        <ActionButton name={translate('invite')} onPress={act('invite')} />
       );
   }
+}
+
+/** Turns until what it began has ended. */
+function ActionButton({ name, onPress, look }: Pick<ComponentProps<typeof SmallButton>, 'name' | 'onPress' | 'look'>) {
+  return <SmallButton name={name} look={look} {...useBusyPress(() => onPress?.())} />;
 }
 
 function MenuButton({ name, onPress }: { name: string; onPress: () => void }) {
@@ -116,26 +122,23 @@ function PlayerButton({ person }: { person: Person }) {
 }
 
 function GuestButton({ person, onAct }: ButtonProps) {
+  const translate = useTranslate();
   const guest = useRound(() => guestWith(person.phone));
-  if (guest) return <InvitedButton onPress={() => removeGuest(guest)} />;
-  return <InviteButton onPress={() => onAct('addGuest')} />;
+  if (guest) return <SmallButton look="grey" name={invitedName()} onPress={() => removeGuest(guest)} />;
+  return <SmallButton name={translate('invite')} onPress={() => onAct('addGuest')} />;
 }
 
 function InvitationButton({ person, onAct }: ButtonProps) {
+  const translate = useTranslate();
   const invited = useContext(Invited);
-  if (isInvited(person, invited)) return <InvitedButton onPress={() => onAct('withdrawPlayer')} />;
-  return <InviteButton onPress={() => onAct(golferId(person) ? 'invitePlayer' : 'addGuest')} />;
+  if (isInvited(person, invited)) {
+    return <ActionButton key="withdraw" look="grey" name={invitedName()} onPress={() => onAct('withdrawPlayer')} />;
+  }
+  const action = golferId(person) ? 'invitePlayer' : 'addGuest';
+  return <ActionButton key="invite" name={translate('invite')} onPress={() => onAct(action)} />;
 }
 
-function InviteButton({ onPress }: { onPress: () => void }) {
-  const translate = useTranslate();
-  return <SmallButton name={translate('invite')} onPress={onPress} />;
-}
-
-/** Takes the invitation back. */
-function InvitedButton({ onPress }: { onPress: () => void }) {
-  const translate = useTranslate();
-  return <SmallButton look="grey" name={`✓  ${translate('invited')}`} onPress={onPress} />;
-}
+/** Of a button that takes the invitation back. */
+const invitedName = () => `✓  ${translateNow('invited')}`;
 
 const styles = StyleSheet.create({ buttons: { flexDirection: 'row' }, pressed: { opacity: 0.6 } });

@@ -55,6 +55,30 @@ test('a tab whose list can not be loaded shows the friends that are known', asyn
   await screen.findByText('No Pending Request Found');
 });
 
+test('a request to become friends goes out once, and its button turns until the list knows of it', async () => {
+  await open();
+  press('IMPORT CONTACTS');
+  const [button] = await screen.findAllByRole('button', { name: 'ADD FRIEND' });
+  for (let presses = 0; presses < 3; presses++) fireEvent.press(button as never);
+  expect(button).toBeBusy();
+  await waitFor(() => {
+    if (!screen.queryByRole('button', { name: /^request sent$/i })) expect(button).toBeBusy();
+    screen.getByRole('button', { name: /^request sent$/i });
+  });
+  expect(sandbox.current.requests.filter(({ path }) => path.includes('friend/add/'))).toHaveLength(1);
+});
+
+test('a sheet goes with its page, and is back with it', async () => {
+  const { page } = await open({ activeTab: 'my_friends' });
+  await screen.findByText('Ada Lindqvist');
+  press('Ada Lindqvist...');
+  screen.getByRole('button', { name: 'Block' });
+  page.cover();
+  expect(screen.queryByRole('button', { name: 'Block' })).toBeNull();
+  page.uncover();
+  await screen.findByRole('button', { name: 'Block' });
+});
+
 test('a friend is blocked only after a yes, and can be unblocked', async () => {
   await open({ activeTab: 'my_friends' });
   await screen.findByText('Ada Lindqvist');

@@ -1,4 +1,4 @@
-import { useFocusEffect, useIsFocused } from '@react-navigation/native';
+import { useFocusEffect } from '@react-navigation/native';
 import { useCallback, useEffect, useMemo, useRef, useState } from 'react';
 import { useRoute } from '@/core/navigation';
 import { run } from '@/core/run';
@@ -21,7 +21,6 @@ import { Card, Empty, Header, Icons, List, MainButton, Page, personRowHeight, Se
 /** Where a golfer finds people: to be friends with, to play a round with, or to invite to a leaderboard. */
 export function Friends() {
   const translate = useTranslate();
-  const isFocused = useIsFocused();
   const opened = useRoute<'Friends'>().params ?? {};
   const purpose = purposeOf(opened);
   const { tabs, tab, setTab } = useTabs(opened);
@@ -30,11 +29,12 @@ export function Friends() {
   const lists = { contacts: phoneBook, invite_friend: search, ...useFriendLists() };
   const { rows, load, isLoading } = lists[tab];
 
-  const friends = useFriendActions(() => {
-    if (tab === 'contacts') phoneBook.check();
-    else load();
-    if (tab !== 'my_friends') lists.my_friends.load();
-  });
+  const friends = useFriendActions(() =>
+    Promise.all([
+      tab === 'contacts' ? phoneBook.check() : load(),
+      tab === 'my_friends' ? undefined : lists.my_friends.load(),
+    ]),
+  );
   const leaderboard = useLeaderboardInvitations(opened);
   const [profile, setProfile] = useState({ userId: '', isVisible: false });
   const [menuOf, setMenuOf] = useState<Person | null>(null);
@@ -121,7 +121,7 @@ export function Friends() {
   return (
     <>
       <Page body="list" margin="cards" header={<Header />} busy={friends.isOpeningRoom || leaderboard.busy}>
-        <Card isFilling isMain title={translate('friends')} picture={Icons.friendsIcon} busy={friends.isChanging}>
+        <Card isFilling isMain title={translate('friends')} picture={Icons.friendsIcon} busy={friends.isConfirmed}>
           <Segments
             label={translate('friends')}
             segments={tabs}
@@ -161,9 +161,7 @@ export function Friends() {
       <FriendMenu person={menuOf} onClose={() => setMenuOf(null)} onWrite={friends.write} onAsk={friends.ask} />
       <FriendQuestion question={friends.question} onClose={() => friends.ask(null)} onConfirm={friends.confirm} />
       {guest.form}
-      {isFocused && (
-        <ViewFriendProfile {...profile} onBackdropPress={() => setProfile({ ...profile, isVisible: false })} />
-      )}
+      <ViewFriendProfile {...profile} onBackdropPress={() => setProfile({ ...profile, isVisible: false })} />
     </>
   );
 }

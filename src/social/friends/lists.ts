@@ -4,8 +4,8 @@ import { getAllContacts, getContacts, syncContacts } from '@/social/contacts/con
 import { findContacts, listedContacts, type Person } from '@/social/friends/listedPeople';
 import type { Contact, Friend } from '@/store/friends/records';
 import { friendsActions } from '@/store/friends/slice';
-import { useAppSelector } from '@/store/hooks';
-import { useIsRunning, useRequest, useStatus } from '@/store/requestHooks';
+import { useAppSelector, useAppStore } from '@/store/hooks';
+import { ask, useIsRunning, useRequest, useStatus } from '@/store/requestHooks';
 import { useServerSearch } from '@/ui';
 
 /** What a tab lists. */
@@ -14,6 +14,7 @@ export type PeopleList = {
   rows: readonly Person[] | null;
   /** They are on the way. */
   isLoading: boolean;
+  /** Ends once they are here. */
   load: () => Promise<void>;
 };
 
@@ -24,9 +25,8 @@ export type PeopleList = {
 export function usePhoneBook(others: readonly Contact[]) {
   const ownPhone = useAppSelector((state) => state.ProfileReducer.profileDetails?.data?.phone);
   const [answered, setAnswered] = useState<readonly Contact[] | null>(null);
-  const [isReading, setIsReading] = useState(false);
+  const [isLoading, setIsLoading] = useState(false);
   const [text, setText] = useState('');
-  const isChecking = useIsRunning(friendsActions, 'contactSync');
 
   useStatus('PhoneBook', 'FriendsReducer', (status, { contactSyncRes }) => {
     if (status !== 'Friends/contactSyncSuccess') return;
@@ -36,9 +36,9 @@ export function usePhoneBook(others: readonly Contact[]) {
   });
 
   const check = useCallback(async () => {
-    setIsReading(true);
+    setIsLoading(true);
     await getContacts();
-    setIsReading(false);
+    setIsLoading(false);
   }, []);
   const load = useCallback(async () => {
     let kept: readonly Contact[] = [];
@@ -50,7 +50,6 @@ export function usePhoneBook(others: readonly Contact[]) {
     if (kept.length) await check();
   }, [check]);
 
-  const isLoading = isReading || isChecking;
   const isImported = Boolean(answered?.length);
   const contacts = useMemo(
     () => answered && listedContacts([...answered, ...others.filter(isMissingIn(answered))], ownPhone),
@@ -79,15 +78,15 @@ const isMissingIn =
 export function useFriendLists() {
   return {
     my_friends: useServerList(
-      useRequest(friendsActions, 'friendsList'),
+      'friendsList',
       useAppSelector((state) => state.FriendsReducer.friendsListRes),
     ),
     friend_request: useServerList(
-      useRequest(friendsActions, 'frdRequestList'),
+      'frdRequestList',
       useAppSelector((state) => state.FriendsReducer.frdRequestListRes),
     ),
     block_friends: useServerList(
-      useRequest(friendsActions, 'friendBlockList'),
+      'friendBlockList',
       useAppSelector((state) => state.FriendsReducer.friendBlockListRes),
     ),
   };
@@ -96,13 +95,18 @@ export function useFriendLists() {
 const nobody: Friend[] = [];
 
 function useServerList(
-  { busy, send }: { busy: boolean; send: () => void },
+  name: 'friendsList' | 'frdRequestList' | 'friendBlockList',
   answer: { data?: Friend[] } | null,
 ): PeopleList {
+  const store = useAppStore();
+  const isLoading = useIsRunning(friendsActions, name);
   const [hasAsked, setHasAsked] = useState(false);
-  const load = useCallback(() => whenConnected(send).then(() => setHasAsked(true)), [send]);
-  const rows = answer ? (answer.data ?? nobody) : hasAsked && !busy ? nobody : null;
-  return { rows, isLoading: busy, load };
+  const load = useCallback(async () => {
+    await whenConnected(() => ask(store, friendsActions[`${name}Request`]()));
+    setHasAsked(true);
+  }, [store, name]);
+  const rows = answer ? (answer.data ?? nobody) : hasAsked && !isLoading ? nobody : null;
+  return { rows, isLoading, load };
 }
 
 /** Golfers whom the server finds by a name or number. */

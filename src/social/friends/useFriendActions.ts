@@ -1,4 +1,5 @@
-import { useState } from 'react';
+import type { Action } from '@reduxjs/toolkit';
+import { useEffect, useRef, useState } from 'react';
 import { postApi } from '@/api/ApiService';
 import { whenConnected } from '@/core/connectionrequest';
 import { useNavigation } from '@/core/navigation';
@@ -9,39 +10,44 @@ import { selectSessionToken } from '@/store/auth/selectors';
 import { chatActions } from '@/store/chat/slice';
 import { friendsActions } from '@/store/friends/slice';
 import { useAppStore } from '@/store/hooks';
-import { useRequest } from '@/store/requestHooks';
+import { ask, useRequest } from '@/store/requestHooks';
 import { jsonHeaders, messageOf } from '@/store/requestWorkers';
 import { errorMessage } from '@/store/unAuthorizedAccess';
 
 /** What can't be taken back is asked first. */
 export type Question = { about: 'unfriend' | 'block' | 'decline'; person: Person };
 
-/** What the golfer can do about other people; `onDone` is called when the server has done it. */
-export function useFriendActions(onDone: () => void) {
+/** What the golfer can do about other people. What changes how they stand ends once `reload` has brought the lists anew. */
+export function useFriendActions(reload: () => Promise<unknown>) {
   const store = useAppStore();
   const navigation = useNavigation();
   const [question, setQuestion] = useState<Question | null>(null);
-  const outcome = { success: onDone };
-  const adding = useRequest(friendsActions, 'addFriend', outcome);
-  const answering = useRequest(friendsActions, 'friendRequest', outcome);
-  const ending = useRequest(friendsActions, 'unfriend', outcome);
-  const blocking = useRequest(friendsActions, 'friendBlock', outcome);
-  const unblocking = useRequest(friendsActions, 'friendUnBlock', outcome);
+  const [isConfirmed, setIsConfirmed] = useState(false);
+  // The golfer may have gone on to another list meanwhile.
+  const latest = useRef(reload);
+  useEffect(() => {
+    latest.current = reload;
+  });
   const room = useRequest(chatActions, 'createChatRoom', {
     whileFocused: true,
     success({ createChatRoomResponse }) {
-      onDone();
+      reload();
       const id = createChatRoomResponse?.data?._id;
       if (id) navigation.navigate('ChatScreen', { _data: id });
     },
     failure: ({ error }) => showErrorAlert(messageOf(error) || errorMessage(error)),
   });
 
+  const change = (request: Action) =>
+    whenConnected(async () => {
+      if (await ask(store, request)) await latest.current();
+    });
+
   /** Sends the words of invitation, and has the server tell the golfer once the number signs up. */
-  function sendInvitation({ name, phone }: Person): void {
-    shareApp(name);
+  function sendInvitation({ name, phone }: Person): Promise<void> {
     const headers = jsonHeaders(selectSessionToken(store.getState()));
     if (phone) postApi('notification/addphone', { phone }, headers).catch(() => undefined);
+    return shareApp(name);
   }
 
   function write(person: Person): void {
@@ -50,30 +56,29 @@ export function useFriendActions(onDone: () => void) {
   }
 
   function acceptOrRejectFriendInv({ _id = '' }: Person, accept: boolean): Promise<void> {
-    return whenConnected(() => answering.send({ id: _id, accept }));
+    return change(friendsActions.friendRequestRequest({ id: _id, accept }));
   }
 
   /** The golfer has said yes. */
-  function confirm({ about, person }: Question): Promise<void> {
-    const { _id = '' } = person;
-    if (about === 'decline') return acceptOrRejectFriendInv(person, false);
-    return whenConnected(() => {
-      if (about === 'unfriend') ending.send(_id);
-      else blocking.send(golferId(person));
-    });
+  async function confirm({ about, person }: Question): Promise<void> {
+    setIsConfirmed(true);
+    if (about === 'decline') await acceptOrRejectFriendInv(person, false);
+    else if (about === 'unfriend') await change(friendsActions.unfriendRequest(person._id ?? ''));
+    else await change(friendsActions.friendBlockRequest(golferId(person)));
+    setIsConfirmed(false);
   }
 
   return {
-    sendFriendRequest: ({ _id = '' }: Person) => whenConnected(() => adding.send(_id)),
+    sendFriendRequest: ({ _id = '' }: Person) => change(friendsActions.addFriendRequest(_id)),
     acceptOrRejectFriendInv,
-    handleUnblock: ({ _id = '' }: Person) => whenConnected(() => unblocking.send(_id)),
+    handleUnblock: ({ _id = '' }: Person) => change(friendsActions.friendUnBlockRequest(_id)),
     sendInvitation,
     write,
     question,
     ask: setQuestion,
     confirm,
-    /** The server changes how somebody stands to the golfer. */
-    isChanging: answering.busy || ending.busy || blocking.busy || unblocking.busy,
+    /** What the golfer said yes to is on its way. */
+    isConfirmed,
     isOpeningRoom: room.busy,
   };
 }

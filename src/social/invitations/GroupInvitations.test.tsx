@@ -45,3 +45,14 @@ test("an invitation comes over any page; the group's round opens once the server
   expect(phone.golfViewRound).toMatchObject({ teamId: team, isTeamResume: false });
   expect(screen.queryByRole('progressbar')).toBeNull();
 });
+
+test('a yes that the server refuses is told, also when another invitation is answered meanwhile', async () => {
+  const [first, second] = sandbox.current.world.teams;
+  sandbox.play('late@team+refuse@team');
+  await acceptOrRejectGroupInv(first?._id ?? '', true, tee);
+  await link.until(() => sandbox.current.requests.some(({ path }) => path.endsWith('team/join/action')));
+  sandbox.play('');
+  await acceptOrRejectGroupInv(second?._id ?? '', false);
+  await link.until(() => toasts().length);
+  expect([toasts(), phone.golfViewRound]).toEqual([['The sandbox refuses this request.'], null]);
+});

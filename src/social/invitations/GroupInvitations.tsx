@@ -1,17 +1,17 @@
 import { useEffect } from 'react';
 import { useValue } from '@/core/values';
-import { useDataContext, useDeviceValue } from '@/device';
-import { acceptOrRejectGroupInv, closeInvitation, invitations, setGroupReqDt } from '@/social/invitations/invitations';
+import { useDeviceValue } from '@/device';
+import { acceptOrRejectGroupInv, closeInvitation, invitations } from '@/social/invitations/invitations';
 import { TeeUpInvitationModal } from '@/social/joining/TeeUpInvitationModal';
+import { useEndWithPage } from '@/social/useEndWithPage';
 import { friendsActions } from '@/store/friends/slice';
-import { useAppDispatch } from '@/store/hooks';
-import { useIsRunning, useStatus } from '@/store/requestHooks';
+import { useIsRunning } from '@/store/requestHooks';
 import { Loader } from '@/ui';
 
-/** Asks over any page whether to join a group's round, and opens the one that the golfer has joined. */
+const begunOn = () => invitations.get('page');
+
+/** Asks over any page whether to join a group's round. */
 export function GroupInvitations() {
-  const dispatch = useAppDispatch();
-  const { sendTeamViewer } = useDataContext();
   const teeingUpID = useValue(invitations, 'teeingUpID');
   const isRoundStarting = useDeviceValue('showRoundStartKestrinModal');
   const isAnswering = useIsRunning(friendsActions, 'actionGroup');
@@ -21,13 +21,8 @@ export function GroupInvitations() {
     if (isRoundStarting) closeInvitation();
   }, [isRoundStarting]);
 
-  useStatus('GroupInvitations', 'FriendsReducer', (status) => {
-    if (status !== 'Friends/actionGroupSuccess' && status !== 'Friends/actionGroupFailure') return;
-    const answer = invitations.get('answer');
-    setGroupReqDt(null);
-    dispatch(friendsActions.notificationRequest());
-    if (status === 'Friends/actionGroupSuccess' && answer?.action) sendTeamViewer(answer.team_id);
-  });
+  // It stays among the notifications.
+  useEndWithPage(begunOn, closeInvitation);
 
   return (
     <>

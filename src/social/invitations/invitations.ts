@@ -1,8 +1,10 @@
 import { whenConnected } from '@/core/connectionrequest';
 import { createValues } from '@/core/values';
-import { deviceState, deviceStore } from '@/device';
+import { deviceState, deviceStore, sendTeamViewer } from '@/device';
+import { pageInFront } from '@/social/useEndWithPage';
 import type { TeeChoice } from '@/store/friends/records';
 import { friendsActions } from '@/store/friends/slice';
+import { ask } from '@/store/requestHooks';
 
 /** What the golfer said to an invitation to a group's round. */
 export type InvitationAnswer = { team_id: string; action: boolean };
@@ -10,11 +12,13 @@ export type InvitationAnswer = { team_id: string; action: boolean };
 type Invitations = {
   /** The group to whose round the golfer is being invited just now. */
   teeingUpID: string | null;
-  /** The answer that the server hasn't confirmed yet. */
+  /** The page over which that is asked. */
+  page: string | undefined;
+  /** The last yes that the server hasn't confirmed yet: its round opens then. */
   answer: InvitationAnswer | null;
 };
 
-export const invitations = createValues<Invitations>(() => ({ teeingUpID: null, answer: null }));
+export const invitations = createValues<Invitations>(() => ({ teeingUpID: null, page: undefined, answer: null }));
 
 export const setGroupReqDt = (answer: InvitationAnswer | null) => invitations.set('answer', answer);
 export const closeInvitation = () => invitations.set('teeingUpID', null);
@@ -25,13 +29,21 @@ export const closeInvitation = () => invitations.set('teeingUpID', null);
  */
 export function openInvitationModal(team_id: string): void {
   if (invitations.get('teeingUpID') || deviceState.get('showRoundStartKestrinModal')) return;
+  invitations.set('page', pageInFront());
   invitations.set('teeingUpID', team_id);
 }
 
 /** Sends the golfer's answer; once the server has a yes, the round opens in the golf view. */
 export function acceptOrRejectGroupInv(team_id: string, action: boolean, tee?: TeeChoice): Promise<void> {
-  return whenConnected(() => {
-    setGroupReqDt({ team_id, action });
-    deviceStore().dispatch(friendsActions.actionGroupRequest({ team_id, action, ...tee }));
-  });
+  return whenConnected(() => void send({ team_id, action }, tee));
+}
+
+async function send(answer: InvitationAnswer, tee?: TeeChoice): Promise<void> {
+  const store = deviceStore();
+  if (answer.action) setGroupReqDt(answer);
+  const isAccepted = await ask(store, friendsActions.actionGroupRequest({ ...answer, ...tee }));
+  store.dispatch(friendsActions.notificationRequest());
+  if (invitations.get('answer') !== answer) return;
+  setGroupReqDt(null);
+  if (isAccepted) sendTeamViewer(answer.team_id);
 }

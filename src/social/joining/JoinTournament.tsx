@@ -1,8 +1,8 @@
 import { useEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { deviceState, useDeviceValue } from '@/device';
 import { useTranslate } from '@/i18n/Localization';
 import { systemAlert } from '@/native/systemAlert';
+import { type JoinDetails, setCode as keepCode } from '@/social/joining/entry';
 import { useCodeCheck } from '@/social/joining/useCodeCheck';
 import { useFreshKey } from '@/social/joining/useFreshKey';
 import type { TournamentStatus } from '@/store/master/records';
@@ -23,23 +23,12 @@ import {
   useTheme,
 } from '@/ui';
 
-/** What a tournament asks of the golfer who joins it. */
-export type JoinDetails = {
-  /** The event gives the golfer the handicap in `tournament_HDCP`; else `HDCP` is a proposal. */
-  is_tournament_HDCP: boolean;
-  HDCP: number | null;
-  tournament_HDCP: number | null;
-  passwordRequired: boolean;
-  /** "app" for a tournament that was made in the app. */
-  createdFrom: string | null;
-  /** The round that the golfer chose, 1 for the first; absent where there was no choice. */
-  roundSequence?: number;
-};
-
 type JoinTournamentProps = {
   visible?: boolean;
   /** The code is known already: it is checked at once. */
   skipCode?: boolean;
+  /** That code, or one to propose. */
+  tournamentCode: string;
   onSuccess: (code: string, hasJoined: boolean, details: JoinDetails) => void;
   /** Teams play. */
   onScramble: (code: string, hasJoined: boolean) => void;
@@ -53,10 +42,16 @@ export function JoinTournament(props: JoinTournamentProps) {
   return <Join key={useFreshKey(props.visible)} {...props} />;
 }
 
-function Join({ visible = false, skipCode = false, onSuccess, onScramble, onBackdropPress }: JoinTournamentProps) {
+function Join({
+  visible = false,
+  skipCode = false,
+  tournamentCode,
+  onSuccess,
+  onScramble,
+  onBackdropPress,
+}: JoinTournamentProps) {
   const translate = useTranslate();
-  const known = useDeviceValue('tournamentCode');
-  const [code, setCode] = useState(known);
+  const [code, setCode] = useState(tournamentCode);
   const [isTyping, setIsTyping] = useState(false);
   const [problem, setProblem] = useState('');
   /** Has several rounds, of which the golfer chooses one. */
@@ -64,7 +59,7 @@ function Join({ visible = false, skipCode = false, onSuccess, onScramble, onBack
 
   const { busy, check } = useCodeCheck(visible, {
     accepted(answer) {
-      deviceState.set('tournamentCode', code.trim());
+      keepCode(code);
       if (answer.tournament_type === 'scramble') onScramble(code.trim(), answer.join_status);
       else if (answer.createdFrom === 'app' && answer.course_info?.length > 1) setTournament(answer);
       else onSuccess(code.trim(), answer.join_status, detailsOf(answer));
@@ -76,8 +71,8 @@ function Join({ visible = false, skipCode = false, onSuccess, onScramble, onBack
     },
   });
   useEffect(() => {
-    if (visible && skipCode) check(deviceState.get('tournamentCode'));
-  }, [visible, skipCode, check]);
+    if (visible && skipCode) check(tournamentCode);
+  }, [visible, skipCode, tournamentCode, check]);
 
   function submit() {
     const isWhole = code.trim().length === CODE_LENGTH;

@@ -1,6 +1,5 @@
 import { useState } from 'react';
 import { whenConnected } from '@/core/connectionrequest';
-import { useDeviceValue } from '@/device';
 import { useTranslate } from '@/i18n/Localization';
 import { useFreshKey } from '@/social/joining/useFreshKey';
 import { leaderboardActions } from '@/store/leaderboard/slice';
@@ -10,6 +9,7 @@ import { DialogField, MainButton, SmallDialog } from '@/ui';
 
 type LeaderboardPasswordProps = {
   visible?: boolean;
+  tournamentCode: string;
   /** The round to join, 1 for the first. */
   roundSequence?: number;
   /** The server has let the golfer in with this passcode. */
@@ -24,9 +24,14 @@ export function LeaderboardPassword(props: LeaderboardPasswordProps) {
   return <Passcode key={useFreshKey(props.visible)} {...props} />;
 }
 
-function Passcode({ visible = false, roundSequence, onSuccess, onBackdropPress }: LeaderboardPasswordProps) {
+function Passcode({
+  visible = false,
+  tournamentCode: tournament_code,
+  roundSequence,
+  onSuccess,
+  onBackdropPress,
+}: LeaderboardPasswordProps) {
   const translate = useTranslate();
-  const tournament_code = useDeviceValue('tournamentCode');
   const [typed, setTyped] = useState('');
   const [problem, setProblem] = useState('');
   const { busy, send } = useRequest(leaderboardActions, 'joinLeaderboard', {

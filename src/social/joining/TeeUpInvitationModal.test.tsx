@@ -1,6 +1,7 @@
 import { sandboxForTests, signedInStore, toasts } from '@sandbox/testing';
 import { fireEvent, render, screen, waitFor } from '@testing-library/react-native';
 import { Provider } from 'react-redux';
+import { sleep } from '@/core/sleep';
 import { TeeUpInvitationModal } from '@/social/joining/TeeUpInvitationModal';
 
 const sandbox = sandboxForTests();
@@ -35,6 +36,24 @@ test("a yes brings the holes along, from the group's tee unless the golfer takes
     par: expect.any(Number),
     hcp: expect.any(Number),
   });
+});
+
+test('a yes that still waits for the holes counts no more once the question is gone', async () => {
+  let answer = () => {};
+  const { fetch } = globalThis;
+  jest.spyOn(globalThis, 'fetch').mockImplementation(async (address, options) => {
+    if (String(address).includes('CourseGPSDetails')) await new Promise<void>((resolve) => (answer = resolve));
+    return fetch(address, options);
+  });
+  const callback = await open();
+  fireEvent.press(await screen.findByRole('radio', { name: 'Red' }));
+  press('JOIN');
+  screen.unmount();
+  const { length } = sandbox.current.requests;
+  answer();
+  await waitFor(() => expect(sandbox.current.requests.length).toBeGreaterThan(length));
+  await sleep(100);
+  expect(callback).not.toHaveBeenCalled();
 });
 
 test('an invitation that can not be loaded can only be turned down', async () => {

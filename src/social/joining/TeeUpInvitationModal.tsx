@@ -51,6 +51,13 @@ export function TeeUpInvitationModal({ teeingUpID, callback }: TeeUpInvitationMo
 
   const [isJoining, setIsJoining] = useState(false);
   const isAnswered = useRef(false);
+  // Nothing that still waits may join for the next golfer, nor after another question has taken its place.
+  useEffect(() => {
+    isAnswered.current = false;
+    return () => {
+      isAnswered.current = true;
+    };
+  }, []);
 
   /** The first answer counts: a yes may still wait for the holes when the golfer thinks better of it. */
   function answer(joins: boolean, choice?: TeeChoice) {

@@ -2,10 +2,12 @@ import { phone } from '@sandbox/phone';
 import { sandboxForTests, toasts } from '@sandbox/testing';
 import { act, fireEvent, render, screen } from '@testing-library/react-native';
 import { Provider } from 'react-redux';
+import { run } from '@/core/run';
 import { deviceState } from '@/device/deviceState';
 import { deviceLinkForTests } from '@/device/link/deviceLinkForTests';
 import { joinLeaderBoard, openLeaderBoard } from '@/social/joining/entry';
 import { TournamentEntry } from '@/social/joining/TournamentEntry';
+import { authActions } from '@/store/auth/slice';
 
 const sandbox = sandboxForTests();
 const link = deviceLinkForTests(sandbox);
@@ -53,7 +55,7 @@ test('who has joined picks the round and plays it; the next tournament begins wi
   const twilight = tournament('Heron Bend Twilight');
   act(() => openLeaderBoard(true));
   await press('YES');
-  fireEvent.changeText(screen.getByLabelText('Invitation Code'), ` ${twilight.invitation_code.toLowerCase()}`);
+  fireEvent.changeText(screen.getByLabelText('Invitation Code'), ` ${twilight.invitation_code.toLowerCase()}x`);
   await press('JOIN TOURNAMENT');
   await press('SAVE & CONTINUE');
   await press('CONTINUE');
@@ -85,6 +87,59 @@ test('a handicap that is not saved keeps the golfer out until it is', async () =
   await press('CONTINUE');
   await until(() => screen.queryByLabelText('Leaderboard Passcode'));
   expect(regular.profile.tournament_handicap).toBe(12.5);
+});
+
+test('a handicap that could not be saved gets into no other golfer’s profile', async () => {
+  act(() => joinLeaderBoard(tournament('Heron Bend Twilight').invitation_code, true));
+  await until(() => screen.queryByRole('slider'));
+  fireEvent(screen.getByRole('slider'), 'accessibilityAction', { nativeEvent: { actionName: 'increment' } });
+  phone.set({ connected: false });
+  await press('SAVE & CONTINUE');
+  await until(() => button('CONTINUE'));
+  phone.set({ connected: true });
+  await act(async () => {
+    fireEvent.press(button('CONTINUE') as never);
+    link.store.dispatch(authActions.getTokenSuccess('session of another golfer'));
+  });
+  await act(() => link.pass(2000));
+  expect(sandbox.current.requests.filter(({ path }) => path.endsWith('update-profile'))).toEqual([]);
+});
+
+test('a link that is opened while another tournament asks ends that, and leads into its own', async () => {
+  const twilight = tournament('Heron Bend Twilight');
+  const cup = tournament('Alder Hollow Spring Cup');
+  act(() => joinLeaderBoard(cup.invitation_code, true, cup.course_info[1]));
+  await until(() => screen.queryByLabelText(/^R2, /));
+  act(() => joinLeaderBoard(twilight.invitation_code, true, twilight.course_info[0]));
+  await press('SAVE & CONTINUE');
+  await until(() => button('CONTINUE'));
+
+  act(() => openLeaderBoard(true, true, false, cup.invitation_code));
+  expect(button('CONTINUE')).toBeUndefined();
+  // What another part of the app makes of it changes nothing.
+  deviceState.set('tournamentCode', twilight.invitation_code);
+  await press('YES');
+  await press('JOIN TOURNAMENT');
+  await until(() => screen.queryByLabelText(/^R1, /));
+  await press('PLAY');
+  await until(launched);
+  expect(launched()).toMatchObject({ code: cup.invitation_code, courseLatitude: 0, passcode: '' });
+});
+
+test('what is asked over a page ends when another one comes in front', async () => {
+  let key = 'home';
+  const listeners = new Set<() => void>();
+  const addListener = (_: string, listener: () => void) =>
+    listeners.add(listener) && (() => listeners.delete(listener));
+  act(() => run.set('staticNav', { getCurrentRoute: () => ({ key, name: '' }), addListener } as never));
+  const tell = () => act(() => [...listeners].forEach((listener) => void listener()));
+  act(() => joinLeaderBoard(tournament('Heron Bend Twilight').invitation_code, true));
+  // A page may tell late that it has come.
+  tell();
+  await until(() => button('SAVE & CONTINUE'));
+  key = 'chat';
+  tell();
+  expect(button('SAVE & CONTINUE')).toBeUndefined();
 });
 
 test('a team gets its name before it plays', async () => {

@@ -1,14 +1,17 @@
 import { useValue } from '@/core/values';
-import { mayOpenRound, openGolfView, useDeviceValue } from '@/device';
+import { openGolfView } from '@/device';
 import { golfView } from '@/native/golfView';
 import { CheckTournament } from '@/social/joining/CheckTournament';
-import { closeEntry, entry, takeStep } from '@/social/joining/entry';
-import { type JoinDetails, JoinTournament } from '@/social/joining/JoinTournament';
+import { closeEntry, entry, type JoinDetails, takeStep } from '@/social/joining/entry';
+import { JoinTournament } from '@/social/joining/JoinTournament';
 import { LeaderboardPassword } from '@/social/joining/LeaderboardPassword';
 import { TournamentModal } from '@/social/joining/TournamentModal';
+import { useEndWithPage } from '@/social/useEndWithPage';
 
 /** In milliseconds: how long a sheet has to go before the golf view or the sheet after it comes. */
-const pauses = { golfView: 800, join: 300, teamView: 500, team: 1000, handicap: 2000 };
+const pauses = { golfView: 800, join: 300, teamView: 500, team: 1000, handicap: 2000, confirmation: 2000 };
+
+const begunOn = () => entry.get('page');
 
 /** Leads the golfer into a tournament over any page: from the first sheet of `entry` to the golf view. */
 export function TournamentEntry() {
@@ -16,8 +19,9 @@ export function TournamentEntry() {
   const skipCode = useValue(entry, 'skipCode');
   const roundSequence = useValue(entry, 'roundSequence');
   const details = useValue(entry, 'details');
-  const tournamentCode = useDeviceValue('tournamentCode');
+  const tournamentCode = useValue(entry, 'code');
   const isFixed = details?.is_tournament_HDCP === true;
+  useEndWithPage(begunOn, closeEntry);
 
   return (
     <>
@@ -25,34 +29,36 @@ export function TournamentEntry() {
         visible={sheet === 'check'}
         tournamentCode={tournamentCode}
         onSuccess={() => goOn(pauses.join, () => entry.set('sheet', 'join'))}
-        onScramble={(code) => goOn(pauses.teamView, () => play(code))}
+        onScramble={() => goOn(pauses.teamView, play)}
         onBackdropPress={closeEntry}
       />
       <JoinTournament
         visible={sheet === 'join'}
         skipCode={skipCode}
+        tournamentCode={tournamentCode}
         onSuccess={join}
-        onScramble={(code, hasJoined) =>
-          hasJoined ? goOn(pauses.golfView, () => play(code)) : goOn(pauses.team, () => entry.set('sheet', 'check'))
+        onScramble={(_, hasJoined) =>
+          hasJoined ? goOn(pauses.golfView, play) : goOn(pauses.team, () => entry.set('sheet', 'check'))
         }
         onBackdropPress={closeEntry}
       />
       <TournamentModal
         visible={sheet === 'handicap'}
+        isConfirming={sheet === 'confirmation'}
         HDCP={isFixed ? details.tournament_HDCP : details?.HDCP}
         editableHDCP={isFixed}
         createdFrom={details?.createdFrom}
         onBackButton={closeEntry}
+        onChosen={() => goOn(pauses.confirmation, () => entry.set('sheet', 'confirmation'))}
         navigateToTScreen={() =>
-          details?.passwordRequired
-            ? entry.set('sheet', 'passcode')
-            : goOn(pauses.golfView, () => play(entry.get('code')))
+          details?.passwordRequired ? entry.set('sheet', 'passcode') : goOn(pauses.golfView, play)
         }
       />
       <LeaderboardPassword
         visible={sheet === 'passcode'}
+        tournamentCode={tournamentCode}
         roundSequence={roundSequence}
-        onSuccess={(passcode) => goOn(pauses.golfView, () => play(entry.get('code'), passcode))}
+        onSuccess={(passcode) => goOn(pauses.golfView, () => play(passcode))}
         onBackdropPress={closeEntry}
       />
     </>
@@ -65,18 +71,16 @@ function goOn(pause: number, step: () => void): void {
 }
 
 /** The server knows the code: who has joined already plays at once. */
-function join(code: string, hasJoined: boolean, details: JoinDetails): void {
-  entry.set('code', code);
+function join(_code: string, hasJoined: boolean, details: JoinDetails): void {
   entry.set('details', details);
   entry.set('roundSequence', details.roundSequence ?? 1);
-  if (hasJoined) goOn(pauses.golfView, () => play(code));
+  if (hasJoined) goOn(pauses.golfView, play);
   else goOn(pauses.handicap, () => entry.set('sheet', 'handicap'));
 }
 
-async function play(code: string, passcode = ''): Promise<void> {
-  if (!(await mayOpenRound())) return;
+function play(passcode = ''): void {
   const tournament = {
-    code,
+    code: entry.get('code'),
     passcode,
     roundSequence: entry.get('roundSequence'),
     courseLatitude: entry.get('courseLatitude'),

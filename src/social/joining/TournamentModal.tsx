@@ -1,9 +1,9 @@
-import { useRef, useState } from 'react';
+import { useEffect, useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { formatHandicapText } from '@/core/Utils';
+import { sessionToken } from '@/device';
 import { useTranslate } from '@/i18n/Localization';
 import { links } from '@/native/links';
-import { takeStep } from '@/social/joining/entry';
 import { useFreshKey } from '@/social/joining/useFreshKey';
 import { useAppSelector } from '@/store/hooks';
 import { useProfileSave } from '@/store/profile/useProfileField';
@@ -11,7 +11,12 @@ import { DialogBox, Figure, Fonts, MainButton, normalize, PageText, Ruler, Sheet
 
 type TournamentModalProps = {
   visible?: boolean;
+  /** After the sheet: asks whether the golfer means it. */
+  isConfirming?: boolean;
+  /** Called by every way of closing but the main button's, and by "back" of the question. */
   onBackButton: () => void;
+  /** The handicap stands; the question comes next. */
+  onChosen: () => void;
   /** The handicap to begin with; below 0 it is a plus handicap. */
   HDCP?: number | null;
   /** The event has set it, so that the golfer can only confirm it. */
@@ -24,8 +29,6 @@ type TournamentModalProps = {
 
 /** Where the server proposes none. */
 const ORDINARY_HANDICAP = 15;
-/** Between the sheet and the question that follows it, in milliseconds. */
-const PAUSE = 2000;
 
 /** Has the golfer confirm the handicap for a tournament, or set it. */
 export function TournamentModal(props: TournamentModalProps) {
@@ -34,17 +37,23 @@ export function TournamentModal(props: TournamentModalProps) {
 
 function Handicap({
   visible = false,
+  isConfirming = false,
   onBackButton,
+  onChosen,
   HDCP,
   editableHDCP: isFixed = false,
   createdFrom,
   navigateToTScreen,
 }: TournamentModalProps) {
   const translate = useTranslate();
-  const [isConfirming, setIsConfirming] = useState(false);
   const start = HDCP ?? ORDINARY_HANDICAP;
   const [value, setValue] = useState(start);
   const { save } = useProfileSave({ quiet: true });
+  // What the golfer said counts no more once the question has gone.
+  const isAsked = useRef(isConfirming);
+  useEffect(() => {
+    isAsked.current = isConfirming;
+  });
   /** Whether the server has the value set last; one that wasn't touched needs no saving. */
   const isSaved = useRef(Promise.resolve(true));
 
@@ -57,13 +66,11 @@ function Handicap({
     store(handicap);
   }
   async function goOn() {
-    if (!(await isSaved.current) && !(await store(value))) return;
-    setIsConfirming(false);
-    navigateToTScreen?.();
-  }
-  function close() {
-    onBackButton();
-    takeStep(PAUSE, () => setIsConfirming(true));
+    const session = sessionToken();
+    const isStillOn = () => sessionToken() === session;
+    const isDone = (await isSaved.current) || (isStillOn() && (await store(value)));
+    if (!isDone || !isStillOn()) return;
+    if (isAsked.current) navigateToTScreen?.();
   }
 
   const areStrokes = createdFrom === 'app';
@@ -84,7 +91,7 @@ function Handicap({
         ) : (
           <Ruler label={title} value={start} shows="handicap" onChange={change} />
         )}
-        <MainButton name={translate(isFixed ? 'yes, continue' : 'save continue')} onPress={close} />
+        <MainButton name={translate(isFixed ? 'yes, continue' : 'save continue')} onPress={onChosen} />
         {isFixed && (
           <PageText>
             {translate('If it is not your actual Handicap Index then please contact your Tournament Admin')}
@@ -103,7 +110,7 @@ function Handicap({
         type="h"
         button1Text={translate('back')}
         button2Text={translate('continue')}
-        button1Press={() => setIsConfirming(false)}
+        button1Press={onBackButton}
         button2Press={goOn}
       />
     </>

@@ -35,8 +35,8 @@ export function useLeaderboardInvitations({
     failure,
   });
 
-  function send(act: (tournament: string) => void): void {
-    if (tournament_id) whenConnected(() => act(tournament_id));
+  async function send(act: (tournament: string) => void): Promise<void> {
+    if (tournament_id) await whenConnected(() => act(tournament_id));
     else showErrorAlert('No tournament found!');
   }
 

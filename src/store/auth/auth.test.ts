@@ -14,7 +14,15 @@ import { profileActions } from '@/store/profile/slice';
 const sandbox = sandboxForTests();
 
 const storedValues = async () => {
-  const keys = ['TOKEN', 'ONBOARD', 'STAY_SINED', 'THEME', 'REVIEW_GIVEN', 'BIOMETRIC_VERIFY'] as const;
+  const keys = [
+    'TOKEN',
+    'ONBOARD',
+    'STAY_SINED',
+    'THEME',
+    'REVIEW_GIVEN',
+    'BIOMETRIC_VERIFY',
+    'BIOMETRIC_GOLFER',
+  ] as const;
   const values = await Promise.all(keys.map(async (key) => [key, await LocalStorageService.getItem(AppConfig[key])]));
   return Object.fromEntries(values.filter(([, value]) => value !== undefined));
 };
@@ -179,7 +187,13 @@ test('a code for a changed phone number goes out with the session and without it
 });
 
 describe('signing out', () => {
-  const values = { ONBOARD: 'DONE', STAY_SINED: 'true', REVIEW_GIVEN: '2026-05-01', BIOMETRIC_VERIFY: 'Yes' };
+  const values = {
+    ONBOARD: 'DONE',
+    STAY_SINED: 'true',
+    REVIEW_GIVEN: '2026-05-01',
+    BIOMETRIC_GOLFER: 'id',
+    BIOMETRIC_VERIFY: 'Yes',
+  };
 
   test('keeps what belongs to the phone, however often it is asked for at once', async () => {
     const { store: signedIn } = await signedInStore(sandbox);

@@ -2,7 +2,8 @@ import { AppConfig } from '@/core/AppConfig';
 import { LocalStorageService } from '@/core/LocalStorageService';
 import { themeName } from '@/core/run';
 
-type KeptKey = 'ONBOARD' | 'STAY_SINED' | 'THEME' | 'REVIEW_GIVEN' | 'UNSENT_TEXTS' | 'PENDING_CHOICES';
+type KeptKey =
+  'ONBOARD' | 'STAY_SINED' | 'THEME' | 'REVIEW_GIVEN' | 'BIOMETRIC_GOLFER' | 'UNSENT_TEXTS' | 'PENDING_CHOICES';
 
 /** What stays of each value when the others are cleared; nothing is written back for undefined. */
 const keptForms: Record<KeptKey, (stored: string | undefined) => string | undefined> = {
@@ -10,6 +11,7 @@ const keptForms: Record<KeptKey, (stored: string | undefined) => string | undefi
   STAY_SINED: (stored) => (stored === 'true' ? 'true' : 'false'),
   THEME: themeName,
   REVIEW_GIVEN: (stored) => stored,
+  BIOMETRIC_GOLFER: (stored) => stored,
   UNSENT_TEXTS: (stored) => stored,
   PENDING_CHOICES: (stored) => stored,
 };

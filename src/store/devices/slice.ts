@@ -22,7 +22,9 @@ const answers = {
   defaultDeviceResponse: null as ApiResponse | null,
   warrantyListResponse: null as ApiResponse<WarrantyRecord[]> | null,
   warrantyApplyResponse: null as ApiResponse<{ lineItems: WarrantyLead[] }> | null,
+  unsavedWarranty: null as WarrantyApplication | null,
   registerFleetDeviceRes: null as ApiResponse<{ is_fleet: boolean }> | null,
+  confirmedSettings: null as { id: string; basicSetting?: UserDevice['basicSetting'] } | null,
 };
 
 /** The product catalogue and the devices registered to the account. */
@@ -39,9 +41,23 @@ const slice = createSlice({
       updateDeviceData: family<{ id: string; data: DeviceChanges }>({ answer: 'deviceDataResponse' }),
       defaultDevice: family<{ user_device_id: string }>({ answer: 'defaultDeviceResponse' }),
       warrantyList: family({ answer: 'warrantyListResponse' }),
-      warrantyApply: family<WarrantyApplication>({ answer: 'warrantyApplyResponse' }),
+      warrantyApply: family<WarrantyApplication>({ answer: 'warrantyApplyResponse', unsaved: 'unsavedWarranty' }),
       registerFleetDevice: family<PairingRecord>({ answer: 'registerFleetDeviceRes', keepsError: true }),
     }),
+    saveSettings(state, { type }: PayloadAction<{ id: string; data: Pick<DeviceChanges, 'basicSetting'> }>) {
+      state.status = type;
+    },
+    settingsSaved(state, { type }: PayloadAction<void>) {
+      state.status = type;
+    },
+    /** The server doesn't take a device's new settings: these hold again. */
+    settingsRefused(
+      state,
+      { type, payload }: PayloadAction<{ id: string; basicSetting?: UserDevice['basicSetting'] }>,
+    ) {
+      state.confirmedSettings = payload;
+      state.status = type;
+    },
     /** Without an answer the golfer has no devices. */
     deviceListFailure(state, { type }: PayloadAction<unknown>) {
       state.deviceList = { data: [] };

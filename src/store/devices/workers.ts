@@ -1,41 +1,51 @@
 import { put } from 'redux-saga/effects';
+import { putApi } from '@/api/ApiService';
 import { showErrorAlert } from '@/core/ToastMessage';
 import { devicesActions } from '@/store/devices/slice';
-import { holdsList, holdsListOrNothing, messageOf, requestWorkers } from '@/store/requestWorkers';
+import { holdsList, holdsListOrNothing, messageOf, requestWorkers, type Workers } from '@/store/requestWorkers';
+import { outcomeOfSending } from '@/store/saveOutcome';
 
 const encoded = encodeURIComponent;
 
-export const devicesWorkers = requestWorkers<typeof devicesActions>(devicesActions, {
-  productList: { method: 'GET', path: 'product/list', usable: holdsListOrNothing },
-  deviceList: { method: 'GET', path: 'user-device/list', usable: holdsList },
-  // The capital is the server's.
-  registerDevice: { method: 'POST', path: 'User-device/register', toasts: { error: 'before' } },
-  tutorialList: {
-    method: 'GET',
-    path: ({ id, lang }) => `tutorials/list/${encoded(id)}?lang=${encoded(lang)}`,
-    usable: holdsListOrNothing,
-  },
-  deleteDevice: {
-    method: 'DELETE',
-    path: (id) => `user-device/delete/${encoded(id)}`,
-    toasts: { success: true, error: 'before' },
-  },
-  updateDeviceData: {
-    method: 'PUT',
-    path: ({ id }) => `user-device/update/${encoded(id)}`,
-    body: ({ data }) => data,
-    toasts: { error: 'before' },
-  },
-  defaultDevice: { method: 'PUT', path: 'user-device/set/default', toasts: { error: 'before' } },
-  warrantyList: { method: 'GET', path: 'warranty/list', usable: holdsListOrNothing, toasts: { error: 'before' } },
-  warrantyApply: {
-    method: 'POST',
-    path: 'warranty/create',
-    onSuccess: function* (answer) {
-      yield put(devicesActions.warrantyApplySuccess(answer));
-      showErrorAlert(messageOf(answer));
+export const devicesWorkers: Workers = {
+  ...requestWorkers<typeof devicesActions>(devicesActions, {
+    productList: { method: 'GET', path: 'product/list', usable: holdsListOrNothing },
+    deviceList: { method: 'GET', path: 'user-device/list', usable: holdsList },
+    // The capital is the server's.
+    registerDevice: { method: 'POST', saves: true, path: 'User-device/register', toasts: { error: 'before' } },
+    tutorialList: {
+      method: 'GET',
+      path: ({ id, lang }) => `tutorials/list/${encoded(id)}?lang=${encoded(lang)}`,
+      usable: holdsListOrNothing,
     },
-    toasts: { error: 'before' },
+    deleteDevice: {
+      method: 'DELETE',
+      saves: true,
+      path: (id) => `user-device/delete/${encoded(id)}`,
+      toasts: { success: true, error: 'before' },
+    },
+    updateDeviceData: {
+      method: 'PUT',
+      path: ({ id }) => `user-device/update/${encoded(id)}`,
+      body: ({ data }) => data,
+      toasts: { error: 'before' },
+    },
+    defaultDevice: { method: 'PUT', saves: true, path: 'user-device/set/default', toasts: { error: 'before' } },
+    warrantyList: { method: 'GET', path: 'warranty/list', usable: holdsListOrNothing, toasts: { error: 'before' } },
+    warrantyApply: {
+      method: 'POST',
+      saves: true,
+      path: 'warranty/create',
+      onSuccess: function* (answer) {
+        yield put(devicesActions.warrantyApplySuccess(answer));
+        showErrorAlert(messageOf(answer));
+      },
+      toasts: { error: 'before' },
+    },
+    registerFleetDevice: { method: 'POST', saves: true, path: 'fleet-device/check/register' },
+  }),
+  [devicesActions.saveSettings.type]({ payload }) {
+    const { id, data } = payload as ReturnType<typeof devicesActions.saveSettings>['payload'];
+    return outcomeOfSending({ send: (headers) => putApi(`user-device/update/${encoded(id)}`, data, headers) });
   },
-  registerFleetDevice: { method: 'POST', path: 'fleet-device/check/register' },
-});
+};

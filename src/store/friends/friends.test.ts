@@ -191,6 +191,21 @@ describe('what follows', () => {
     expect(toasts()).toEqual(['The sandbox refuses this request.']);
   });
 
+  test('what is pressed again while it is sent goes out once, and every request is told of', async () => {
+    const { world, requests } = sandbox.current;
+    const { store } = await signedInStore(sandbox);
+    const ids = ['Marcus', 'Nora'].map((name) => byName(world, name)._id);
+    const answers = [...ids, ...ids].map((id) => {
+      const request = actions.addFriendRequest(id);
+      const answer = store.running.answerTo(request);
+      store.dispatch(request);
+      return answer;
+    });
+    const success = expect.objectContaining({ type: 'success' });
+    expect(await Promise.all(answers)).toEqual([success, success, undefined, undefined]);
+    expect(requests.filter(({ path }) => path.includes('friend/add/'))).toHaveLength(2);
+  });
+
   test("an error's message shows before a 401 signs the golfer out", async () => {
     const { store } = await signedInStore(sandbox);
     sandbox.play('unauthorised');

@@ -1,5 +1,5 @@
-import { call, put, select } from 'redux-saga/effects';
-import { type Answer, getApi } from '@/api/ApiService';
+import { put, select } from 'redux-saga/effects';
+import { getApi } from '@/api/ApiService';
 import { showErrorAlert } from '@/core/ToastMessage';
 import { selectSessionToken } from '@/store/auth/selectors';
 import { friendsActions } from '@/store/friends/slice';
@@ -15,11 +15,12 @@ import {
   type Worker,
   type Workers,
 } from '@/store/requestWorkers';
-import { errorText, sessionEnds, unAuthorizedAccess } from '@/store/unAuthorizedAccess';
+import { errorText, inSession, sessionEnds, unAuthorizedAccess } from '@/store/unAuthorizedAccess';
 
 const actions = friendsActions;
 const encoded = encodeURIComponent;
 const toasts = { error: 'before' } as const;
+
 const reloadNotifications = () => [actions.notificationRequest()];
 
 const ordinaryWorkers = requestWorkers<typeof actions>(
@@ -27,21 +28,33 @@ const ordinaryWorkers = requestWorkers<typeof actions>(
   {
     contactSync: { method: 'POST', path: 'friend/contact/check', usable: holdsListOrNothing, toasts },
     searchFriends: { method: 'POST', path: 'friend/search', usable: holdsListOrNothing, toasts },
-    addFriend: { method: 'GET', path: (id) => `friend/add/${encoded(id)}`, toasts: { ...toasts, success: true } },
+    addFriend: {
+      method: 'GET',
+      saves: true,
+      path: (id) => `friend/add/${encoded(id)}`,
+      toasts: { ...toasts, success: true },
+    },
     friendRequest: {
       method: 'GET',
+      saves: true,
       path: ({ id, accept }) => `friend/request/${accept ? 'accept' : 'decline'}/${encoded(id)}`,
       followUp: reloadNotifications,
       toasts,
     },
-    unfriend: { method: 'GET', path: (id) => `friend/request/decline/${encoded(id)}`, toasts },
+    unfriend: { method: 'GET', saves: true, path: (id) => `friend/request/decline/${encoded(id)}`, toasts },
     frdRequestList: { method: 'GET', path: 'friend/request/list', usable: holdsListOrNothing, toasts },
     friendsList: { method: 'GET', path: 'friend', usable: holdsList, toasts },
     friendsSummery: { method: 'GET', path: (id) => `friend/summary/${encoded(id)}`, toasts },
-    friendBlock: { method: 'PUT', path: (id) => `friend/block/${encoded(id)}`, body: () => ({}), toasts },
-    friendUnBlock: { method: 'PUT', path: (id) => `friend/unblock/${encoded(id)}`, body: () => ({}), toasts },
+    friendBlock: { method: 'PUT', saves: true, path: (id) => `friend/block/${encoded(id)}`, body: () => ({}), toasts },
+    friendUnBlock: {
+      method: 'PUT',
+      saves: true,
+      path: (id) => `friend/unblock/${encoded(id)}`,
+      body: () => ({}),
+      toasts,
+    },
     friendBlockList: { method: 'GET', path: 'friend/block/list', usable: holdsListOrNothing, toasts },
-    actionGroup: { method: 'POST', path: 'team/join/action', toasts },
+    actionGroup: { method: 'POST', saves: true, path: 'team/join/action', toasts },
     checkInvitation: { method: 'POST', path: 'team/invite/code', toasts },
     gameInfo: {
       method: 'GET',
@@ -50,15 +63,16 @@ const ordinaryWorkers = requestWorkers<typeof actions>(
       followUp: () => [profileActions.profiledetailsRequest()],
       toasts,
     },
-    sentPostRoundEmail: { method: 'POST', path: 'user-golf-round/post/round/mail', toasts },
+    sentPostRoundEmail: { method: 'POST', saves: true, path: 'user-golf-round/post/round/mail', toasts },
     notification: { method: 'GET', path: 'notification/list', usable: holdsListOrNothing, toasts },
     deleteNotification: {
       method: 'DELETE',
+      saves: true,
       path: (id) => `notification/delete/${encoded(id)}`,
       followUp: reloadNotifications,
       toasts,
     },
-    clearNotification: { method: 'DELETE', path: 'notification/clearall', toasts },
+    clearNotification: { method: 'DELETE', saves: true, path: 'notification/clearall', toasts },
     readNotification: {
       method: 'GET',
       path: (id) => `notification/read/${encoded(id)}`,
@@ -83,7 +97,7 @@ export const friendsWorkers: Workers = {
 function* askWithoutSession(): SagaGenerator {
   yield put(actions.notificationFailure({}));
   try {
-    const { data }: Answer = yield call(getApi, 'notification/list', jsonHeaders(null));
+    const { data } = yield* inSession(() => getApi('notification/list', jsonHeaders(null)));
     yield put(isSuccess(data) ? actions.notificationSuccess(data) : actions.notificationFailure(data));
     if (!isSuccess(data)) showErrorAlert(messageOf(data));
   } catch (error) {

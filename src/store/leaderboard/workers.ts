@@ -16,9 +16,14 @@ const list = {
 const ordinaryWorkers = requestWorkers<typeof actions>(
   actions,
   {
-    createLeaderboard: { method: 'POST', path: 'tournament/create/tournament', toasts },
-    editLeaderboard: { method: 'PUT', path: ({ _id }) => `tournament/edit/leaderboard/${encoded(_id)}`, toasts },
-    deleteLeaderBoard: { method: 'DELETE', path: ({ id }) => `leaderboard/delete/${encoded(id)}`, toasts },
+    createLeaderboard: { method: 'POST', saves: true, path: 'tournament/create/tournament', toasts },
+    editLeaderboard: {
+      method: 'PUT',
+      saves: true,
+      path: ({ _id }) => `tournament/edit/leaderboard/${encoded(_id)}`,
+      toasts,
+    },
+    deleteLeaderBoard: { method: 'DELETE', saves: true, path: ({ id }) => `leaderboard/delete/${encoded(id)}`, toasts },
     myLeaderBoardDetails: {
       method: 'GET',
       path: ({ id }) => `tournament/details/${encoded(id)}`,
@@ -38,7 +43,7 @@ const ordinaryWorkers = requestWorkers<typeof actions>(
       path: 'tournament/leaderboard/todays/tournament',
       usable: holdsListOrNothing,
     },
-    acceptleaderboard: { method: 'POST', path: 'tournament/upcoming/acceptance', toasts },
+    acceptleaderboard: { method: 'POST', saves: true, path: 'tournament/upcoming/acceptance', toasts },
   },
   sessionEnds.leaderboard,
 );

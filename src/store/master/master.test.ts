@@ -200,6 +200,12 @@ test('a refusal says why and keeps the earlier answer; signing out empties what 
 test.each([
   ['a distance that stays', masterActions.resetLongestDriveRequest(), 'broken', 'Something went wrong in the sandbox.'],
   ['a page that stays empty', masterActions.faqListRequest('en'), 'broken', 'Something went wrong in the sandbox.'],
+  [
+    'a vote that may be lost',
+    masterActions.selectedGameRequest({ votedGames: [], otherGame: '' }),
+    'cut',
+    'No answer came: it may not have arrived. Please try again.',
+  ],
   ['a lost connection', masterActions.clubDistanceRequest(), 'cut', 'Please connect with internet!'],
 ])('the golfer hears of %s', async (_, request, situation, told) => {
   const { store } = await signedInStore(sandbox);

@@ -23,11 +23,13 @@ export const masterWorkers = requestWorkers<typeof actions>(actions, {
   },
   roundDelete: {
     method: 'DELETE',
+    saves: true,
     path: (id) => `user-golf-round/${encoded(id)}`,
     toasts: { success: true, error: 'after' },
   },
   guestroundDelete: {
     method: 'DELETE',
+    saves: true,
     path: (id) => `user-golf-round/delete-guest-round/${encoded(id)}`,
     toasts: { success: true, error: 'after' },
   },
@@ -35,18 +37,21 @@ export const masterWorkers = requestWorkers<typeof actions>(actions, {
   clubDistance: { method: 'GET', path: 'user/golfclub/list', usable: holdsListOrNothing, toasts },
   resetClub: {
     method: 'GET',
+    saves: true,
     path: (clubId) => `user-golf-round/shot/reset?club_id=${encoded(clubId)}`,
     followUp: reloadSummary,
     toasts,
   },
   resetLongDist: {
     method: 'GET',
+    saves: true,
     path: (clubId) => `user-golf-round/shot/reset-longest-distance?club_id=${encoded(clubId)}`,
     followUp: reloadSummary,
     toasts,
   },
   resetLongestDrive: {
     method: 'PUT',
+    saves: true,
     path: 'user-golf-round/reset-longest-drive',
     body: () => ({}),
     followUp: reloadSummary,
@@ -78,7 +83,7 @@ export const masterWorkers = requestWorkers<typeof actions>(actions, {
     toasts,
   },
   faqList: { method: 'GET', path: (lang) => `faq/list?lang=${encoded(lang)}`, usable: holdsListOrNothing, toasts },
-  faqFeedback: { method: 'POST', path: 'faq-feedback/submit', toasts: { error: 'before' } },
+  faqFeedback: { method: 'POST', saves: true, path: 'faq-feedback/submit', toasts: { error: 'before' } },
   problemList: {
     method: 'GET',
     path: (lang) => `problem/list?lang=${encoded(lang)}`,
@@ -87,6 +92,7 @@ export const masterWorkers = requestWorkers<typeof actions>(actions, {
   },
   reportProblem: {
     method: 'POST',
+    saves: true,
     path: ({ first_name, problemId }) => (first_name ? 'guest/report/issue' : `problem/report/${encoded(problemId)}`),
     session: ({ first_name }) => !first_name,
     toasts: { error: 'before' },
@@ -101,7 +107,12 @@ export const masterWorkers = requestWorkers<typeof actions>(actions, {
       yield put(actions.feedbackQuestionsSuccess({ feedbackQuestions: data, show_survey_popup }));
     },
   },
-  feedbackSubmit: { method: 'POST', path: 'user-survey/create', toasts: { refusal: false, error: 'before' } },
+  feedbackSubmit: {
+    method: 'POST',
+    saves: true,
+    path: 'user-survey/create',
+    toasts: { refusal: false, error: 'before' },
+  },
   initialClubNoti: { method: 'GET', path: 'user/send-welcome' },
   gameType: {
     method: 'GET',
@@ -110,5 +121,5 @@ export const masterWorkers = requestWorkers<typeof actions>(actions, {
     carries: ({ data }) => data,
     toasts,
   },
-  selectedGame: { method: 'POST', path: 'next_game_voting/save', toasts: { error: 'before' } },
+  selectedGame: { method: 'POST', saves: true, path: 'next_game_voting/save', toasts: { error: 'before' } },
 });

@@ -3,8 +3,11 @@ import { LocalStorageService } from '@/core/LocalStorageService';
 import { createValues } from '@/core/values';
 import { readJson } from '@/native/readJson';
 
-/** Something that a golfer has chosen and the server hasn't confirmed; `made` tells it from earlier and later ones. */
-type Choice = { value: unknown; made: number };
+/**
+ * Something that a golfer has chosen and the server hasn't confirmed. `made` tells it from earlier and later ones, and
+ * `confirmed` is what the server has instead, where who chose has said so.
+ */
+type Choice = { value: unknown; made: number; confirmed?: unknown };
 /** By the names of the fields that they go into. */
 export type Choices = Readonly<Record<string, Choice>>;
 /** By the record on the server: the profile, or a device by its id. */
@@ -32,17 +35,26 @@ export async function loadChoices(): Promise<void> {
   }
 }
 
-export function addChoices(golfer: string, record: string, values: Readonly<Record<string, unknown>>): void {
+type Values = Readonly<Record<string, unknown>>;
+
+export function addChoices(golfer: string, record: string, values: Values, confirmed: Values = {}): void {
   const made = Math.max(Date.now(), pending.get('lastMade') + 1);
   pending.set('lastMade', made);
-  const added = Object.entries(values).map(([name, value]) => [name, { value, made }]);
-  keep(golfer, record, { ...choicesOf(golfer, record), ...Object.fromEntries(added) });
+  const earlier = choicesOf(golfer, record);
+  const added = Object.entries(values).map(([name, value]) => {
+    return [name, { value, made, confirmed: earlier[name] ? earlier[name].confirmed : confirmed[name] }];
+  });
+  keep(golfer, record, { ...earlier, ...Object.fromEntries(added) });
 }
 
-export function dropChoices(golfer: string, record: string, concerns: (name: string, choice: Choice) => boolean): void {
-  const choices = Object.entries(choicesOf(golfer, record));
-  const others = choices.filter(([name, choice]) => !concerns(name, choice));
-  if (others.length < choices.length) keep(golfer, record, Object.fromEntries(others));
+/** Takes over what `change` makes of each choice that is pending; nothing takes it away. */
+export function changeChoices(
+  golfer: string,
+  record: string,
+  change: (name: string, choice: Choice) => Choice | undefined,
+): void {
+  const changed = Object.entries(choicesOf(golfer, record)).map(([name, choice]) => [name, change(name, choice)]);
+  keep(golfer, record, Object.fromEntries(changed.filter(([, choice]) => choice)));
 }
 
 function keep(golfer: string, record: string, choices: Choices): void {

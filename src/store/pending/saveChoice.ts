@@ -1,3 +1,4 @@
+import type { Action } from '@reduxjs/toolkit';
 import { whenConnected } from '@/core/connectionrequest';
 import { sleep, within } from '@/core/sleep';
 import { showErrorAlert } from '@/core/ToastMessage';
@@ -5,19 +6,21 @@ import { createValues, useValue } from '@/core/values';
 import { translate } from '@/i18n/Localization';
 import type { Store } from '@/store';
 import { selectSessionToken } from '@/store/auth/selectors';
+import type { UserDevice } from '@/store/devices/records';
+import { devicesActions } from '@/store/devices/slice';
 import {
   addChoices,
   type Choices,
+  changeChoices,
   choicesOf,
-  dropChoices,
   PROFILE,
   recordsOf,
   valuesOf,
 } from '@/store/pending/choices';
 import { profileActions, selectGolferId } from '@/store/profile/slice';
-import { messageOf, wordOf } from '@/store/requestWorkers';
-import { outcomeOf, type SaveOutcome } from '@/store/saveOutcome';
-import { errorMessage, isRefusal } from '@/store/unAuthorizedAccess';
+import { messageOf } from '@/store/requestWorkers';
+import { complaintOf, outcomeOf, type SaveOutcome } from '@/store/saveOutcome';
+import { isRefusal } from '@/store/unAuthorizedAccess';
 
 /*
  * What golfers choose is pending until the server has confirmed it: pages show it, the phone keeps it over a restart, and
@@ -37,27 +40,38 @@ const saving = createValues(() => ({ lines: new Map<string, Line>(), isAwaited: 
 /** Whether the golfer has just chosen something, and the answer may still come soon. */
 export const useIsSaving = () => useValue(saving, 'isAwaited');
 
+type Values = Readonly<Record<string, unknown>>;
+/** What the golfer is told if it happens: that the server has it, and that no answer comes. */
+type News = { isSaved: boolean; isLate: boolean };
+
 /**
- * Saves what the golfer has chosen, and tells whether the server has it. A success is without a word when `quiet`. While
- * the phone knows that it isn't connected, the golfer is told and nothing is kept.
+ * Saves what the golfer has chosen, and tells whether the server has it. While the phone knows that it isn't connected,
+ * the golfer is told and nothing is kept.
  */
-export async function saveChoice(
-  store: Store,
-  record: string,
-  values: Readonly<Record<string, unknown>>,
-  quiet: boolean,
-): Promise<boolean> {
+export async function saveChoice(store: Store, record: string, values: Values, news: News): Promise<boolean> {
   const golfer = selectGolferId(store.getState());
   let isSaved = Promise.resolve(false);
   await whenConnected(() => {
-    if (!golfer || selectGolferId(store.getState()) !== golfer) return;
-    addChoices(golfer, record, values);
-    showPending(store);
-    isSaved = lineOf(store, golfer, record).take(quiet);
+    if (selectGolferId(store.getState()) !== golfer) return;
+    isSaved = keepChoice(store, record, values, { news });
     saving.set('isAwaited', true);
     within(PATIENCE, isSaved).then(() => saving.set('isAwaited', false));
   });
   return isSaved;
+}
+
+/** The same for what holds without a connection too. A refusal brings back what is `confirmed`. */
+export async function keepChoice(
+  store: Store,
+  record: string,
+  values: Values,
+  { news, confirmed }: { news?: News; confirmed?: Values },
+): Promise<boolean> {
+  const golfer = selectGolferId(store.getState());
+  if (!golfer) return false;
+  addChoices(golfer, record, values, confirmed);
+  showPending(store);
+  return lineOf(store, golfer, record).take(news);
 }
 
 /** Sends what a golfer left, as soon as their session is open. */
@@ -88,16 +102,15 @@ function createLine(store: Store, golfer: string, record: string, isOpen: () => 
   let latest: Choices | null = null;
   let before: Promise<unknown> = Promise.resolve();
   let next: Promise<boolean> | null = null;
-  /** What the golfer still has to be told, if it happens. */
-  const news = { isSaved: false, isLate: false };
+  const due: News = { isSaved: false, isLate: false };
 
   const pending = () => choicesOf(golfer, record);
   const isPending = (choices: Choices) =>
     Object.entries(choices).some(([name, { made }]) => pending()[name]?.made === made);
 
-  function take(quiet: boolean): Promise<boolean> {
-    news.isSaved ||= !quiet;
-    news.isLate = true;
+  function take(news?: News): Promise<boolean> {
+    due.isSaved ||= news?.isSaved === true;
+    due.isLate ||= news?.isLate === true;
     return send();
   }
 
@@ -120,9 +133,9 @@ function createLine(store: Store, golfer: string, record: string, isOpen: () => 
     if (!isOpen() || !isPending(choices)) return isSaved === true;
 
     sleep(isSaved === undefined ? 0 : RETRY_TIME).then(() => latest === choices && send());
-    if (!isSaved && news.isLate) {
+    if (!isSaved && due.isLate) {
       showErrorAlert(translate('No answer yet. Your choice is kept and will be sent again.'), true);
-      news.isLate = false;
+      due.isLate = false;
     }
     return isSaved === true;
   }
@@ -136,9 +149,18 @@ function createLine(store: Store, golfer: string, record: string, isOpen: () => 
     unanswered.delete(choices);
     if (isRefusal(failure) && isOpen() && isPending(choices)) return refuse(choices, failure);
     if (!answer) return false;
-    forget(choices, isOvertaken);
-    if (news.isSaved && isOpen()) sleep(500).then(() => showErrorAlert(messageOf(answer)));
-    news.isSaved = false;
+    changeChoices(golfer, record, (name, choice) => {
+      const sent = choices[name];
+      if (!sent) return choice;
+      return choice.made === sent.made && !isOvertaken(name, sent.made)
+        ? undefined
+        : { ...choice, confirmed: sent.value };
+    });
+    showPending(store);
+    if (!isOpen()) return true;
+    if (record !== PROFILE) store.dispatch(devicesActions.settingsSaved());
+    if (due.isSaved) sleep(500).then(() => showErrorAlert(messageOf(answer)));
+    due.isSaved = false;
     return true;
   }
 
@@ -150,8 +172,11 @@ function createLine(store: Store, golfer: string, record: string, isOpen: () => 
   async function refuse(choices: Choices, failure: unknown): Promise<boolean> {
     const times = new Set(Object.values(choices).map(({ made }) => made));
     if (times.size === 1) {
-      forget(choices);
-      showErrorAlert(errorMessage(failure, wordOf));
+      changeChoices(golfer, record, (name, choice) => (choice.made === choices[name]?.made ? undefined : choice));
+      showPending(store);
+      const basicSetting = choices.basicSetting?.confirmed as UserDevice['basicSetting'] | undefined;
+      if (record !== PROFILE) store.dispatch(devicesActions.settingsRefused({ id: record, basicSetting }));
+      showErrorAlert(complaintOf(failure));
       return false;
     }
     let areSaved = true;
@@ -162,11 +187,6 @@ function createLine(store: Store, golfer: string, record: string, isOpen: () => 
     return areSaved;
   }
 
-  function forget(choices: Choices, isKept: typeof isOvertaken = () => false): void {
-    dropChoices(golfer, record, (name, { made }) => choices[name]?.made === made && !isKept(name, made));
-    showPending(store);
-  }
-
   return { take, send };
 }
 
@@ -175,4 +195,9 @@ function showPending(store: Store): void {
   if (golfer) store.dispatch(profileActions.setPendingFields(valuesOf(choicesOf(golfer, PROFILE))));
 }
 
-const requestFor = (_record: string, choices: Choices) => profileActions.updateInBackground(valuesOf(choices));
+function requestFor(record: string, choices: Choices): Action {
+  const data = valuesOf(choices);
+  return record === PROFILE
+    ? profileActions.updateInBackground(data)
+    : devicesActions.saveSettings({ id: record, data });
+}

@@ -14,7 +14,9 @@ export function withFields(profile: UserProfile, fields: Readonly<Record<string,
   for (const [name, value] of Object.entries(fields)) {
     // The handicap service's details come as "usga_details[email]".
     const [field = '', member] = name.split(/[.[\]]/);
-    changed[field] = member ? { ...(changed[field] as object | null), [member]: value } : value;
+    // "null" is the server's word for a group that ends.
+    const next = value === 'null' ? null : value;
+    changed[field] = member ? { ...(changed[field] as object | null), [member]: next } : next;
   }
   return changed;
 }

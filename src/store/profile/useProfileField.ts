@@ -17,7 +17,7 @@ export function useProfileSave({ quiet = false }: Manner = {}) {
   const save = useCallback(
     async (fields: ProfileFields): Promise<boolean> => {
       setUnderWay((count) => count + 1);
-      const isSaved = await saveChoice(store, PROFILE, fields, quiet);
+      const isSaved = await saveChoice(store, PROFILE, fields, { isSaved: !quiet, isLate: true });
       setUnderWay((count) => count - 1);
       return isSaved;
     },

@@ -8,7 +8,7 @@ import type { UserProfile } from '@/core/UserProfile';
 import { golfView } from '@/native/golfView';
 import { selectSessionToken } from '@/store/auth/selectors';
 import { authActions } from '@/store/auth/slice';
-import { choicesOf, dropChoices, loadChoices, PROFILE, valuesOf } from '@/store/pending/choices';
+import { changeChoices, choicesOf, loadChoices, PROFILE, valuesOf } from '@/store/pending/choices';
 import { formOf, type ProfileFields } from '@/store/profile/fields';
 import { handicapSteps } from '@/store/profile/handicapSteps';
 import { type ProfileUpdate, profileActions, selectGolferId } from '@/store/profile/slice';
@@ -21,12 +21,9 @@ import {
   requestWorkers,
   type SagaGenerator,
   type Workers,
-  wordOf,
 } from '@/store/requestWorkers';
-import type { SaveOutcome } from '@/store/saveOutcome';
-import { errorMessage, isOutdated, unAuthorizedAccess } from '@/store/unAuthorizedAccess';
-
-const UPDATE_PATH = 'user/update-profile';
+import { outcomeOfSending, type SaveOutcome } from '@/store/saveOutcome';
+import { isOutdated, unAuthorizedAccess } from '@/store/unAuthorizedAccess';
 
 export const profileWorkers: Workers = {
   ...requestWorkers<typeof profileActions>(profileActions, {
@@ -53,12 +50,6 @@ export const profileWorkers: Workers = {
   [profileActions.updateInBackground.type]: ({ payload }) => sendUpdate(payload as ProfileUpdate),
 };
 
-/** These don't take each other's place: each saves something else, and a refusal of any is told. */
-export const profileUpdatesSideBySide: ReadonlySet<string> = new Set([
-  profileActions.updateProfileRequest.type,
-  profileActions.updateInBackground.type,
-]);
-
 function* updateProfile(update: ProfileUpdate): SagaGenerator<unknown> {
   const token: string | null = yield select(selectSessionToken);
   const { answer, failure } = yield* sendDecision(update, true);
@@ -67,7 +58,8 @@ function* updateProfile(update: ProfileUpdate): SagaGenerator<unknown> {
     yield spawn(tellLater, updateMessage(answer, update));
     return answer;
   }
-  yield put(profileActions.updateProfileFailure(answer ?? failure));
+  // An answer that comes too late is another golfer's.
+  yield put(profileActions.updateProfileFailure(failure ?? null));
 }
 
 /** Saves what was decided just now: an earlier choice of the same that is still pending doesn't undo it later. */
@@ -77,39 +69,27 @@ export function* sendDecision(update: ProfileUpdate, tells = false): SagaGenerat
   const outcome = yield* sendUpdate(update, tells);
   if (outcome.answer && golfer) {
     const isDecided = (name: string) => Object.keys(update).some((field) => field.split('[')[0] === name);
-    dropChoices(golfer, PROFILE, (name, { made }) => made < sentAt && isDecided(name));
+    changeChoices(golfer, PROFILE, (name, choice) => (choice.made < sentAt && isDecided(name) ? undefined : choice));
     const isSignedIn = golfer === (yield select(selectGolferId));
     if (isSignedIn) yield put(profileActions.setPendingFields(valuesOf(choicesOf(golfer, PROFILE))));
   }
   return outcome;
 }
 
-/** Changes the profile; on failure the golfer is told if it `tells`. */
 function* sendUpdate(update: ProfileUpdate, tells = false): SagaGenerator<SaveOutcome> {
   const token: string | null = yield select(selectSessionToken);
   const savesBefore: number = yield select(selectConfirmedSaves);
-  const tell = function* (failure: unknown): SagaGenerator {
-    if (tells && !(yield* isOutdated(token))) showErrorAlert(errorMessage(failure, wordOf));
-  };
-  try {
-    const { data }: Answer = yield call(postApi, UPDATE_PATH, formOfUpdate(update), jsonHeaders(token));
-    const answer = data as ApiResponse<UserProfile>;
-    if (!isUsable(answer)) throw new RequestError();
-    if (!isSuccess(answer)) {
-      yield* tell(answer);
-      return { failure: answer };
-    }
-    if (!(yield* isOutdated(token))) {
-      const isNewest = savesBefore === (yield select(selectConfirmedSaves));
-      yield put(profileActions.confirmSave(isNewest ? { answer } : { fields: fieldsOf(update) }));
-      if (!isNewest) yield put(profileActions.profiledetailsRequest());
-    }
-    return { answer };
-  } catch (error) {
-    yield* tell(error);
-    yield* unAuthorizedAccess(error, { sentToken: token });
-    return { failure: error };
+  const outcome = yield* outcomeOfSending<UserProfile>({
+    send: (headers) => postApi('user/update-profile', formOfUpdate(update), headers),
+    usable: holdsProfile,
+    tells,
+  });
+  if (outcome.answer && !(yield* isOutdated(token))) {
+    const isNewest = savesBefore === (yield select(selectConfirmedSaves));
+    yield put(profileActions.confirmSave(isNewest ? { answer: outcome.answer } : { fields: fieldsOf(update) }));
+    if (!isNewest) yield put(profileActions.profiledetailsRequest());
   }
+  return outcome;
 }
 
 const selectConfirmedSaves = (state: StoreState) => state.ProfileReducer.confirmedSaves;
@@ -148,7 +128,7 @@ function* fetchProfile(newSession: { token: string } | undefined): SagaGenerator
     if (accepted) {
       yield* takeOver(answer, newSession?.token);
     } else {
-      yield put(profileActions.profiledetailsFailure(answer));
+      yield put(profileActions.profiledetailsFailure(outdated ? null : answer));
       if (!outdated) showErrorAlert(messageOf(answer));
     }
   } finally {

@@ -11,8 +11,14 @@ export const promoWorkers = requestWorkers<typeof promoActions>(
     getPromoCampaignData: { method: 'GET', path: 'promo/campaignStatus', carries },
     getCampaignEnrollStatus: { method: 'GET', path: 'promo/enroll', carries },
     getCampaignDetails: { method: 'GET', path: 'promo/details', carries, toasts: { error: 'before' } },
-    campaignInvitation: { method: 'POST', path: 'promo/invite/send', toasts: { error: 'before' } },
-    redeemCampaignRewards: { method: 'POST', path: 'promo/invite/redeem', carries, toasts: { error: 'before' } },
+    campaignInvitation: { method: 'POST', saves: true, path: 'promo/invite/send', toasts: { error: 'before' } },
+    redeemCampaignRewards: {
+      method: 'POST',
+      saves: true,
+      path: 'promo/invite/redeem',
+      carries,
+      toasts: { error: 'before' },
+    },
   },
   sessionEnds.social,
 );

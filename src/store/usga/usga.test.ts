@@ -147,16 +147,26 @@ test('a handicap is brought up to date once a day, and whenever it is forced', a
   expect(searches()).toBe(3);
 });
 
-test('nobody’s handicap gets into the profile of the next golfer', async () => {
-  const store = await connectedStore();
-  const { world, requests } = sandbox.current;
-  const linked = untilStatus(store, 'UsgaReducer', 'Usga/syncHDCPSuccess');
-  store.dispatch(usgaActions.syncHDCPRequest({ ghin: '1000002', email: 'miles@golfers.example.com' }));
-  store.dispatch(authActions.getTokenSuccess('session of another golfer'));
-  await linked;
-  expect(requests.filter(({ path }) => path.endsWith('update-profile'))).toEqual([]);
-  expect(world.newcomer.profile.usga_details).toBeNull();
-});
+test.each(['golfers/search', 'user/update-profile'])(
+  'a refresh whose golfer signs out before the answer of %s leaves the next one alone',
+  async (request) => {
+    const store = await connectedStore();
+    const { world } = sandbox.current;
+    const { fetch } = globalThis;
+    jest.spyOn(globalThis, 'fetch').mockImplementation(async (address, options) => {
+      const answer = await fetch(address, options);
+      if (String(address).includes(request)) store.dispatch(authActions.getTokenSuccess('session of another golfer'));
+      return answer;
+    });
+    const { syncHDCP } = store.getState().UsgaReducer;
+    store.dispatch(
+      usgaActions.syncHDCPRequest({ ghin: '1000002', email: 'miles@golfers.example.com', forceUpdate: true }),
+    );
+    await untilEnded(store, usgaActions.syncHDCPRequest.type);
+    expect(store.getState().UsgaReducer).toMatchObject({ status: 'Usga/syncHDCPRequest', syncHDCP });
+    expect(world.newcomer.profile.usga_details).toBeNull();
+  },
+);
 
 test.each([
   ['unauthorised', /^We are having trouble connecting to the USGA®/, 400],

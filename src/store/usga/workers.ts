@@ -1,4 +1,4 @@
-import { call, put, select } from 'redux-saga/effects';
+import { put, select } from 'redux-saga/effects';
 import { type Answer, getApiUSGA, postApi, postApiUSGA, RequestError } from '@/api/ApiService';
 import { showErrorAlert } from '@/core/AlertMessage';
 import { decipher } from '@/core/AppConfig';
@@ -12,7 +12,14 @@ import type { ProfileFields } from '@/store/profile/fields';
 import { sendDecision } from '@/store/profile/workers';
 import type { StoreState } from '@/store/reducers';
 import { isSuccess, jsonHeaders, messageOf, type SagaGenerator, type Workers, wordOf } from '@/store/requestWorkers';
-import { answerOf, errorMessage, errorText, sessionEnds, unAuthorizedAccess } from '@/store/unAuthorizedAccess';
+import {
+  answerOf,
+  errorMessage,
+  errorText,
+  inSession,
+  sessionEnds,
+  unAuthorizedAccess,
+} from '@/store/unAuthorizedAccess';
 import { accessForm, golferForm, type HandicapGolfer } from '@/store/usga/profileForms';
 import { type HandicapAccount, type HandicapLogin, today, usgaActions } from '@/store/usga/slice';
 
@@ -34,7 +41,6 @@ export const usgaWorkers: Workers = {
 /** Signs the app in, links a golfer, or does one after the other. */
 function* login({ usgaCreds, onlyLogin, toast, data }: HandicapLogin): SagaGenerator<boolean> {
   const account = usgaCreds?.e ? usgaCreds : null;
-  const session: string | null = yield select(selectSessionToken);
   if (account) {
     try {
       yield* signIn(account, toast !== false);
@@ -46,14 +52,14 @@ function* login({ usgaCreds, onlyLogin, toast, data }: HandicapLogin): SagaGener
       return false;
     }
   }
-  if (onlyLogin !== true) return yield* checkAccess(data, session);
+  if (onlyLogin !== true) return yield* checkAccess(data);
   yield put(account ? actions.loginSuccess(null) : actions.loginFailure(null));
   return account !== null;
 }
 
 function* signIn({ e = '', p = '' }: HandicapAccount, tells: boolean): SagaGenerator {
   const user = { email: decipher(e), password: decipher(p), remember_me: true };
-  const { status, data }: Answer = yield call(postApiUSGA, 'users/login.json', { user }, jsonHeaders(null));
+  const { status, data } = yield* inSession(() => postApiUSGA('users/login.json', { user }, jsonHeaders(null)));
   const answer = data as { user?: object; token: string } | null;
   if (status === OK && answer?.user) {
     yield put(actions.usgaTokenSuccess(answer.token));
@@ -64,16 +70,16 @@ function* signIn({ e = '', p = '' }: HandicapAccount, tells: boolean): SagaGener
 }
 
 /** Links a golfer who lets the app read the handicap; the others are asked to. */
-function* checkAccess(link: HandicapLogin['data'], session: string | null): SagaGenerator<boolean> {
+function* checkAccess(link: HandicapLogin['data']): SagaGenerator<boolean> {
   const { email = '', ghin = '', fromLogin, isApprove } = link ?? {};
   try {
-    const { status, data }: Answer = yield* ask(`users/accesses.json?golfer_ids=${encoded(ghin)}`);
+    const { status, data } = yield* ask(`users/accesses.json?golfer_ids=${encoded(ghin)}`);
     const access = firstGolfer<{ user_access?: { gpa_status?: string } }>(data);
     if (status !== OK) {
       yield put(actions.loginFailure(data));
       showErrorAlert(messageOf(data));
     } else if (access?.user_access?.gpa_status === 'approved') {
-      return yield* linkGolfer(email, ghin, session, fromLogin !== true);
+      return yield* linkGolfer(email, ghin, fromLogin !== true);
     } else if (access && isApprove === true) {
       const text = 'You have not accepted the invitation yet. Please check your email or resend the request.';
       systemAlert.show('USGA®', text);
@@ -81,7 +87,7 @@ function* checkAccess(link: HandicapLogin['data'], session: string | null): Saga
     } else if (fromLogin === true) {
       yield put(actions.loginFailure(null));
     } else {
-      return yield* requestAccess(email, ghin, session);
+      return yield* requestAccess(email, ghin);
     }
   } catch (error) {
     if (fromLogin !== true || isNews(error)) report(error, fromLogin !== true);
@@ -90,10 +96,11 @@ function* checkAccess(link: HandicapLogin['data'], session: string | null): Saga
   return false;
 }
 
-function* requestAccess(email: string, ghin: string, session: string | null): SagaGenerator<boolean> {
+function* requestAccess(email: string, ghin: string): SagaGenerator<boolean> {
   try {
     const path = `users/golfers/${encoded(ghin)}/request_golfer_product_access.json`;
-    const { status, data }: Answer = yield call(postApiUSGA, path, { email }, jsonHeaders(yield select(selectToken)));
+    const headers = jsonHeaders(yield select(selectToken));
+    const { status, data } = yield* inSession(() => postApiUSGA(path, { email }, headers));
     // Such as the page of a hotel's network.
     const isAnswer = typeof data === 'object' && data !== null;
     if (status !== OK || !isAnswer) {
@@ -101,7 +108,7 @@ function* requestAccess(email: string, ghin: string, session: string | null): Sa
       later(() => showErrorAlert(messageOf(data) || translate('please connect with nternet')));
       return false;
     }
-    yield* updateProfile(accessForm(email, ghin), session);
+    yield* updateProfile(accessForm(email, ghin));
     later(() => showErrorAlert('Request has been sent!'));
     run.set('closeUSGA', true);
     yield put(actions.loginSuccess(null));
@@ -114,12 +121,12 @@ function* requestAccess(email: string, ghin: string, session: string | null): Sa
 }
 
 /** Alone says how linking ended. A golfer who hasn't asked for it is told little. */
-function* linkGolfer(email: string, ghin: string, session: string | null, isAsked: boolean): SagaGenerator<boolean> {
+function* linkGolfer(email: string, ghin: string, isAsked: boolean): SagaGenerator<boolean> {
   try {
-    const { status, data }: Answer = yield* ask(searchOf(ghin));
+    const { status, data } = yield* ask(searchOf(ghin));
     const golfer = firstGolfer<HandicapGolfer>(data);
     if (status === OK && golfer) {
-      const failure = yield* updateProfile(golferForm(email, golfer, 'anew'), session);
+      const failure = yield* updateProfile(golferForm(email, golfer, 'anew'));
       if (failure && isAsked) showErrorAlert(errorMessage(failure, wordOf));
       yield put(failure ? actions.loginFailure(failure) : actions.loginSuccess(data));
       return !failure;
@@ -137,14 +144,13 @@ function* linkGolfer(email: string, ghin: string, session: string | null, isAske
 /** Brings a linked golfer's handicap up to date, once a day unless it is forced. */
 function* refreshHandicap(request: Refresh | undefined): SagaGenerator {
   const { syncHDCP, usgaToken }: StoreState['UsgaReducer'] = yield select((state: StoreState) => state.UsgaReducer);
-  const session: string | null = yield select(selectSessionToken);
   const isDue = request?.forceUpdate === true || syncHDCP !== today();
   if (!request || !isDue || !usgaToken) return;
   try {
-    const { status, data }: Answer = yield* ask(searchOf(request.ghin));
+    const { status, data } = yield* ask(searchOf(request.ghin));
     const golfer = firstGolfer<HandicapGolfer>(data);
     if (status === OK && golfer) {
-      const failure = yield* updateProfile(golferForm(request.email, golfer, 'before'), session);
+      const failure = yield* updateProfile(golferForm(request.email, golfer, 'before'));
       yield put(failure ? actions.syncHDCPFailure(null) : actions.syncHDCPSuccess(null));
     } else {
       yield put(actions.syncHDCPFailure(null));
@@ -159,7 +165,7 @@ function* refreshHandicap(request: Refresh | undefined): SagaGenerator {
 function* postRound(roundId: string): SagaGenerator<unknown> {
   const token: string | null = yield select(selectSessionToken);
   try {
-    const { data }: Answer = yield call(postApi, 'usga/sync', { roundId }, jsonHeaders(token));
+    const { data } = yield* inSession(() => postApi('usga/sync', { roundId }, jsonHeaders(token)));
     if (isSuccess(data)) {
       yield put(actions.syncRoundSuccess(data));
       return data;
@@ -178,17 +184,17 @@ const selectToken = (state: StoreState) => state.UsgaReducer.usgaToken;
 const searchOf = (ghin: string) => `golfers/search.json?per_page=5&page=1&golfer_id=${encoded(ghin)}`;
 
 function* ask(path: string): SagaGenerator<Answer> {
-  return yield call(getApiUSGA, path, jsonHeaders(yield select(selectToken)));
+  const headers = jsonHeaders(yield select(selectToken));
+  return yield* inSession(() => getApiUSGA(path, headers));
 }
 
 function firstGolfer<Golfer>(answer: unknown): Golfer | undefined {
   return (answer as { golfers?: Golfer[] } | null)?.golfers?.[0];
 }
 
-/** Unless the golfer whose handicap it is has signed out meanwhile. Returns why it isn't saved, if it failed. */
-function* updateProfile(fields: ProfileFields, session: string | null): SagaGenerator<unknown> {
-  const current: string | null = yield select(selectSessionToken);
-  return current === session ? (yield* sendDecision(fields)).failure : undefined;
+/** Returns why it isn't saved, if it failed. */
+function* updateProfile(fields: ProfileFields): SagaGenerator<unknown> {
+  return (yield* inSession(() => sendDecision(fields))).failure;
 }
 
 function statusOf(error: unknown): number | undefined {

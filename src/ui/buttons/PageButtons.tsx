@@ -1,4 +1,4 @@
-import { Children, type ReactNode, useRef } from 'react';
+import { Children, type ReactNode, useRef, useState } from 'react';
 import { ActivityIndicator, Image, type ImageSourcePropType, Pressable, StyleSheet, View } from 'react-native';
 import { Buttons } from '@/ui/buttons/Buttons';
 import { Colors } from '@/ui/look/Colors';
@@ -26,6 +26,20 @@ export function useOnePress(onPress: () => unknown): () => Promise<void> {
       running.current = false;
     }
   };
+}
+
+/** The same for a button that turns meanwhile: `<SmallButton name={name} {...useBusyPress(send)} />`. */
+export function useBusyPress(onPress: () => unknown): { busy: boolean; onPress: () => Promise<void> } {
+  const [busy, setBusy] = useState(false);
+  const press = useOnePress(async () => {
+    setBusy(true);
+    try {
+      await onPress();
+    } finally {
+      setBusy(false);
+    }
+  });
+  return { busy, onPress: press };
 }
 
 type MainButtonProps = {

@@ -82,7 +82,15 @@ function Dialog({
     >
       <View style={[styles.frame, { width: width - normalize(30), paddingVertical: normalize(10) }]}>
         <View style={[styles.card, { backgroundColor, maxHeight: normalize(335), borderRadius: normalize(18) }]}>
-          <Text style={[styles.title, text, { marginTop: normalize(15), fontSize: normalize(16) }]}>
+          <Text
+            style={[
+              styles.title,
+              text,
+              { marginTop: normalize(15), fontSize: normalize(16) },
+              // Its button covers the card's corner.
+              close && { paddingHorizontal: normalize(32) },
+            ]}
+          >
             {framed(title)}
           </Text>
           {customDescription ? (

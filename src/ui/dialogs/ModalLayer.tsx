@@ -1,4 +1,14 @@
-import { createContext, type ReactNode, useCallback, useContext, useEffect, useLayoutEffect, useState } from 'react';
+import { NavigationContext } from '@react-navigation/native';
+import {
+  createContext,
+  type ReactNode,
+  useCallback,
+  useContext,
+  useEffect,
+  useLayoutEffect,
+  useState,
+  useSyncExternalStore,
+} from 'react';
 import {
   Animated,
   Easing,
@@ -47,9 +57,11 @@ type ModalLayerProps = LayerMotion & {
 /**
  * Shows its content above every screen, over a dimmed backdrop: what all dialogs and sheets stand on. One that opens
  * while another one shows belongs among the other's children: elsewhere, an iPhone shows it only once that has closed.
+ * A page's layers go when another page comes in front, and are back with their own.
  */
 export function ModalLayer(props: ModalLayerProps) {
-  const { visible } = props;
+  const isInFront = useIsPageInFront();
+  const visible = props.visible && isInFront;
   // Built anew at each opening, the layer lies above those opened before; it stays until its content has moved out.
   const [present, setPresent] = useState(false);
   const onGone = useCallback(() => setPresent(false), []);
@@ -62,9 +74,25 @@ export function ModalLayer(props: ModalLayerProps) {
 
   return present ? (
     <LayerAround.Provider value={layer}>
-      <PresentLayer {...props} onGone={onGone} />
+      <PresentLayer {...props} visible={visible} onGone={onGone} />
     </LayerAround.Provider>
   ) : null;
+}
+
+/** What stands beside the pages, over all of them, always is. */
+function useIsPageInFront(): boolean {
+  const page = useContext(NavigationContext);
+  const subscribe = useCallback(
+    (listener: () => void) => {
+      const stops = [page?.addListener('focus', listener), page?.addListener('blur', listener)];
+      return () => {
+        for (const stop of stops) stop?.();
+      };
+    },
+    [page],
+  );
+  const isFocused = () => page?.isFocused() ?? true;
+  return useSyncExternalStore(subscribe, isFocused, isFocused);
 }
 
 /** How much of its way in the content has come, from 0 to 1. */

@@ -91,7 +91,8 @@ function Dialog({
               style={[
                 styles.title,
                 { color, fontSize: normalize(16), lineHeight: normalize(20) },
-                hasCross && { paddingHorizontal: normalize(16) },
+                // The cross reaches 18 into the content.
+                hasCross && { paddingHorizontal: normalize(26) },
               ]}
             >
               {title}
@@ -109,8 +110,10 @@ function Dialog({
 
 type DialogFieldProps = Pick<
   ComponentProps<typeof TextInput>,
-  'value' | 'onChangeText' | 'onKeyPress' | 'maxLength' | 'autoCapitalize' | 'keyboardType' | 'ref'
+  'value' | 'onChangeText' | 'onKeyPress' | 'autoCapitalize' | 'keyboardType' | 'ref'
 > & {
+  /** How many letters it takes. */
+  maxLength?: number;
   /** The hint in the empty field, and what a screen reader calls it. */
   placeholder: string;
   /** What is wrong with what was typed; it stands below the field. */
@@ -119,6 +122,8 @@ type DialogFieldProps = Pick<
 
 /** For a name, a code or a number, which no keyboard completes. */
 export function DialogField({
+  onChangeText,
+  maxLength,
   placeholder,
   error = '',
   autoCapitalize = 'none',
@@ -133,6 +138,8 @@ export function DialogField({
     <View {...frame} style={[styles.field, { gap: normalize(4) }]}>
       <TextInput
         {...input}
+        // Cut here and not by the field, which would count the blank in front of a pasted code too.
+        onChangeText={(typed) => onChangeText?.(typed.trimStart().slice(0, maxLength))}
         placeholder={placeholder}
         placeholderTextColor={placeholderTextColor}
         aria-label={placeholder}

@@ -77,8 +77,9 @@ function TeeTile({ tee: { teeName, teeColorValue }, isChosen, mark, onPress }: T
   const { text: color, isLight } = useTheme();
   const side = normalize(SIZE);
   const sign = Math.round(side * 0.55);
-  const backgroundColor = `#${teeColorValue}`;
-  const brightness = brightnessOf(teeColorValue);
+  const digits = teeColorValue || 'FFFFFF';
+  const backgroundColor = `#${digits}`;
+  const brightness = brightnessOf(digits);
   // White and, on a dark ground, black would otherwise have no edge.
   const isFramed = brightness === 255 || (!isLight && brightness < 40);
   const letters = { color, fontSize: normalize(10), lineHeight: normalize(14) };

@@ -1,16 +1,31 @@
-import { type ReactNode, type Ref, type RefObject, useEffect, useImperativeHandle, useRef, useState } from 'react';
+import { NavigationContext } from '@react-navigation/native';
+import {
+  type ReactNode,
+  type Ref,
+  type RefObject,
+  useContext,
+  useEffect,
+  useImperativeHandle,
+  useRef,
+  useState,
+} from 'react';
 import { Animated, Keyboard, KeyboardAvoidingView, ScrollView, StyleSheet, View } from 'react-native';
+import { useTranslate } from '@/i18n/Localization';
 import { platform } from '@/native/platform';
 import { PullToRefresh } from '@/ui/lists/PullToRefresh';
 import { type Refreshable, usePull } from '@/ui/lists/pulling';
 import { Colors } from '@/ui/look/Colors';
+import { Icons } from '@/ui/look/Icons';
 import { normalize } from '@/ui/look/normalize';
 import { Ground, useTheme } from '@/ui/look/theme';
-import { Logo } from '@/ui/page/Header';
+import { HeaderButton, Logo } from '@/ui/page/Header';
 import { Loader } from '@/ui/page/Loader';
 import { MyStatusBar } from '@/ui/page/MyStatusBar';
 import { PageContext, usePage } from '@/ui/page/pageState';
 import { useScreenInsets } from '@/ui/page/SafeAreaViewComp';
+
+/** How long a page is covered without a way back, in milliseconds. */
+const PATIENCE = 5000;
 
 /** Beside the content. With "none" it reaches the screen's edges, above and below too. */
 const margins = { form: 20, cards: 8, none: 0 };
@@ -69,6 +84,7 @@ function PageOnGround({
   const activeField = useRef<View>(null);
   const footHeight = useRef(0);
   const [isRefreshing, onPull] = useState(false);
+  const [position] = useState(() => new Animated.Value(0));
 
   const busy = isBusy && !isRefreshing;
   const reachesTop = Boolean(banner) || (margin === 'none' && !header);
@@ -107,7 +123,9 @@ function PageOnGround({
         importantForAccessibility={busy ? 'no-hide-descendants' : 'auto'}
         style={styles.filling}
       >
-        <PageContext.Provider value={{ busy, activeField, coveredBelow: body === 'list' ? below : 0, onPull }}>
+        <PageContext.Provider
+          value={{ busy, activeField, coveredBelow: body === 'list' ? below : 0, onPull, position }}
+        >
           {!reachesTop && <View style={{ height: top }} />}
           {header && <View style={[styles.column, bar(normalize(8))]}>{header}</View>}
           <View style={styles.filling}>
@@ -137,6 +155,35 @@ function PageOnGround({
         </PageContext.Provider>
       </KeyboardAvoidingView>
       <Loader visible={busy} />
+      {busy && <WayOut />}
+    </View>
+  );
+}
+
+/** The way back from a page whose request takes long: without coverage an answer may never come. */
+function WayOut() {
+  const navigation = useContext(NavigationContext);
+  const translate = useTranslate();
+  const { top } = useScreenInsets();
+  const [isShown, setIsShown] = useState(false);
+  useEffect(() => {
+    const timer = setTimeout(() => setIsShown(true), PATIENCE);
+    return () => clearTimeout(timer);
+  }, []);
+
+  if (!isShown || !navigation?.canGoBack()) return null;
+  return (
+    <View style={[styles.layer, styles.aboveCover, { top }]}>
+      <Ground name="picture">
+        <View style={[styles.column, styles.wayOut, { minHeight: normalize(40), paddingHorizontal: normalize(20) }]}>
+          <HeaderButton
+            name={translate('back')}
+            picture={Icons.newBack}
+            size={15}
+            onPress={() => navigation.goBack()}
+          />
+        </View>
+      </Ground>
     </View>
   );
 }
@@ -153,7 +200,7 @@ function ScrollingBody({ coveredAbove, footHeight, ref, children, onRefresh, ref
   const { line } = useTheme();
   const view = useRef<ScrollView>(null);
   const scrolled = useRef(0);
-  const [position] = useState(() => new Animated.Value(0));
+  const { position } = usePage();
   const opacity = position.interpolate({ inputRange: [0, 40], outputRange: [0, 1], extrapolate: 'clamp' });
   const pull = usePull({ onRefresh, refreshing });
 
@@ -247,6 +294,8 @@ const styles = StyleSheet.create({
   column: { width: '100%', maxWidth: 560, alignSelf: 'center' },
   content: { alignItems: 'center' },
   layer: { position: 'absolute', left: 0, right: 0, pointerEvents: 'box-none' },
+  aboveCover: { zIndex: 1000 },
+  wayOut: { alignItems: 'flex-start', justifyContent: 'center' },
   upperEdge: {
     position: 'absolute',
     top: 0,

@@ -1,5 +1,5 @@
-import { createContext, type RefObject, useContext } from 'react';
-import type { View } from 'react-native';
+import { createContext, type RefObject, useContext, useEffect, useState } from 'react';
+import { Animated, type View } from 'react-native';
 
 type PageState = {
   /** Its request runs: buttons, which keyboards and screen readers still reach, do nothing then. */
@@ -10,6 +10,8 @@ type PageState = {
   coveredBelow: number;
   /** Told by what was pulled down: its own indicator takes the place of the page's cover. */
   onPull: (isRefreshing: boolean) => void;
+  /** How far a scrolling page has moved up, in points. */
+  position: Animated.Value;
 };
 
 export const PageContext = createContext<PageState>({
@@ -17,7 +19,19 @@ export const PageContext = createContext<PageState>({
   activeField: { current: null },
   coveredBelow: 0,
   onPull: () => undefined,
+  position: new Animated.Value(0),
 });
 
 /** What the parts of a page know of it, and tell it. */
 export const usePage = () => useContext(PageContext);
+
+/** Whether the page has moved up by more than this many points. */
+export function useHasScrolled(distance: number): boolean {
+  const { position } = usePage();
+  const [hasScrolled, setHasScrolled] = useState(false);
+  useEffect(() => {
+    const listener = position.addListener(({ value }) => setHasScrolled(value > distance));
+    return () => position.removeListener(listener);
+  }, [position, distance]);
+  return hasScrolled;
+}

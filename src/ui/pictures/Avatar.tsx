@@ -15,7 +15,7 @@ type AvatarProps = {
   /** In place of `picture`, for a photo that lies elsewhere. */
   address?: string;
   /** Someone without a picture is shown by the first letter of this; a phone number has none. */
-  name?: string;
+  name?: string | null;
   /** Across, drawn 320 wide: 36 in a row, 45 in a notice, 55 in a popup, 80 in a header. */
   size?: number;
   /** Its colour; thin and white without it. */
@@ -30,7 +30,7 @@ type AvatarProps = {
 export function Avatar({
   picture,
   address = profilePicture(picture),
-  name = '',
+  name,
   size = 36,
   ring,
   badge,
@@ -38,7 +38,7 @@ export function Avatar({
 }: AvatarProps) {
   const { isLight, line } = useTheme();
   const side = normalize(size);
-  const [letter = ''] = /^\s*[+(\d]/.test(name) ? '' : name.trim().toUpperCase();
+  const [letter = ''] = name && !/^\s*[+(\d]/.test(name) ? name.trim().toUpperCase() : '';
   return (
     <View aria-hidden style={{ width: side, height: side }}>
       <View style={[styles.circle, { borderRadius: side / 2, borderColor: ring ?? (isLight ? line : Colors.white) }]}>

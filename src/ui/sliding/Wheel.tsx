@@ -19,7 +19,10 @@ type WheelProps = {
   items: readonly string[];
   /** The place of the item that it begins with; a later change doesn't move it. */
   start?: number;
-  /** Called with the item's place when the wheel comes to rest on another one than before. */
+  /**
+   * Called with the item's place when the wheel comes to rest on another one than before. Where it began it is called as
+   * soon as the golfer has chosen that, by a tap or by turning back to it.
+   */
   onChange: (index: number) => void;
   /** "figures" are large. */
   look?: keyof typeof looks;
@@ -35,23 +38,34 @@ export function Wheel({ label, items, start = 0, onChange, look = 'words', heigh
   const within = (index: number) => Math.max(0, Math.min(index, last));
   const [first] = useState(within(start));
   const [current, setCurrent] = useState(first);
-  const reported = useRef(first);
+  const hasChosen = useRef(false);
+  const reported = useRef<number | null>(null);
 
   const itemAt = (offset: number) => within(Math.round(offset / itemHeight));
   const { scrolling, moveTo, finish } = useScrollRest({
     needsTouch: true,
-    onMove: (offset) => setCurrent(itemAt(offset)),
+    onMove(offset) {
+      const index = itemAt(offset);
+      setCurrent(index);
+      if (index !== first) hasChosen.current = true;
+    },
     onRest(offset) {
       const index = itemAt(offset);
       setCurrent(index);
-      if (index === reported.current) return;
+      if (!hasChosen.current || index === reported.current) return;
       reported.current = index;
       onChange(index);
     },
   });
   // What was chosen just before it goes away counts too.
   useEffect(() => finish, [finish]);
-  const choose = useCallback((index: number) => moveTo(index * itemHeight, { isStep: true }), [moveTo, itemHeight]);
+  const choose = useCallback(
+    (index: number) => {
+      hasChosen.current = true;
+      moveTo(index * itemHeight, { isStep: true });
+    },
+    [moveTo, itemHeight],
+  );
 
   const whole = normalize(drawnHeight ?? height);
   const room = (whole - itemHeight) / 2;
@@ -64,6 +78,7 @@ export function Wheel({ label, items, start = 0, onChange, look = 'words', heigh
         min: 0,
         max: last,
         onStep: (steps) => choose(within(current + steps)),
+        onChoose: () => choose(current),
       })}
       style={[styles.wheel, { height: whole }]}
     >

@@ -9,6 +9,8 @@ type Adjustable = {
   max: number;
   /** Called with how many steps to go up, or down when negative. */
   onStep: (steps: number) => void;
+  /** Called when the golfer chooses the value as it stands, where that isn't done by moving it alone. */
+  onChoose?: () => void;
 };
 
 const keys: ReadonlyMap<string, number> = new Map([
@@ -21,7 +23,7 @@ const keys: ReadonlyMap<string, number> = new Map([
 ]);
 
 /** For the view around a value that is moved by hand: screen readers and keys move it as well. */
-export function adjustable({ label, text, now, min, max, onStep }: Adjustable) {
+export function adjustable({ label, text, now, min, max, onStep, onChoose }: Adjustable) {
   return {
     accessible: true,
     tabIndex: 0,
@@ -31,14 +33,19 @@ export function adjustable({ label, text, now, min, max, onStep }: Adjustable) {
     'aria-valuenow': now,
     'aria-valuemin': min,
     'aria-valuemax': max,
-    accessibilityActions: [{ name: 'increment' }, { name: 'decrement' }],
-    onAccessibilityAction: ({ nativeEvent }: AccessibilityActionEvent) =>
-      onStep(nativeEvent.actionName === 'increment' ? 1 : -1),
+    accessibilityActions: [{ name: 'increment' }, { name: 'decrement' }, ...(onChoose ? [{ name: 'activate' }] : [])],
+    onAccessibilityAction({ nativeEvent: { actionName } }: AccessibilityActionEvent) {
+      if (actionName === 'activate') onChoose?.();
+      else onStep(actionName === 'increment' ? 1 : -1);
+    },
     onKeyDown(event: { nativeEvent: { key: string }; preventDefault(): void }) {
-      const steps = keys.get(event.nativeEvent.key);
-      if (!steps) return;
+      const { key } = event.nativeEvent;
+      const steps = keys.get(key);
+      const chooses = onChoose && (key === 'Enter' || key === ' ');
+      if (!steps && !chooses) return;
       event.preventDefault();
-      onStep(steps);
+      if (steps) onStep(steps);
+      else onChoose?.();
     },
   } as const;
 }

@@ -22,8 +22,9 @@ function scroll(offset: number) {
 }
 const hold = () => fireEvent(screen.UNSAFE_getByType(ScrollView), 'scrollBeginDrag');
 const letGo = () => fireEvent(screen.UNSAFE_getByType(ScrollView), 'scrollEndDrag');
-const step = (actionName: 'increment' | 'decrement') =>
+const step = (actionName: 'increment' | 'decrement' | 'activate') =>
   fireEvent(screen.getByRole('slider'), 'accessibilityAction', { nativeEvent: { actionName } });
+const key = (name: string) => ({ nativeEvent: { key: name }, preventDefault() {} });
 const value = () => screen.getByRole('slider').props['aria-valuetext'];
 
 describe('a wheel', () => {
@@ -51,6 +52,28 @@ describe('a wheel', () => {
     letGo();
     pass(1000);
     expect([value(), onChange.mock.calls]).toEqual(['16', [[3]]]);
+  });
+
+  test.each([
+    ['a tap', () => fireEvent.press(screen.getByText('14'))],
+    ['a screen reader', () => step('activate')],
+    ['the keyboard', () => fireEvent(screen.getByRole('slider'), 'keyDown', key('Enter'))],
+    ['turning back to it', () => [hold(), scroll(100), scroll(50), letGo()]],
+  ])('where it began is chosen by %s, and by nothing less', (_, choose) => {
+    const onChange = jest.fn();
+    const wheel = <Wheel label="Age" items={['13', '14', '15']} start={1} onChange={onChange} />;
+    show(wheel);
+    hold();
+    scroll(60);
+    scroll(50);
+    letGo();
+    pass(1000);
+    expect(onChange).not.toHaveBeenCalled();
+    choose();
+    pass(1000);
+    choose();
+    pass(1000);
+    expect([value(), onChange.mock.calls]).toEqual(['14', [[1]]]);
   });
 
   test('turns in steps, and no further than its last item', () => {

@@ -31,8 +31,8 @@ export function DeviceSettingsPage({
     'DevicesReducer',
     (status) => {
       const isReached = device?.connected || device?.slug === 'watch';
-      if (status === 'Devices/updateDeviceDataSuccess' && isReached) showErrorAlert(saved);
-      if (status === 'Devices/updateDeviceDataFailure') showErrorAlert(failed);
+      if (status === 'Devices/settingsSaved' && isReached) showErrorAlert(saved);
+      if (status === 'Devices/settingsRefused') showErrorAlert(failed);
     },
     { whileFocused: true },
   );

@@ -6,6 +6,7 @@ import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
 import type { ComponentType } from 'react';
 import { buildUserDevices, changeDevice, findDevice, learnProductNames, publishDevices } from '@/device/deviceList';
 import { type BasicSetting, deviceState } from '@/device/deviceState';
+import { startDeviceLink } from '@/device/link/deviceLink';
 import { AppleWatchSettings } from '@/screens/devices/settings/AppleWatchSettings';
 import { DravikSettings } from '@/screens/devices/settings/DravikSettings';
 import { KestrinSettings } from '@/screens/devices/settings/KestrinSettings';
@@ -27,12 +28,15 @@ const pages = {
 };
 type Model = keyof typeof pages;
 
+let stopDeviceLink = () => {};
+afterEach(() => stopDeviceLink());
+
 async function openSettings(slug: Model, basicSetting: BasicSetting, connected = true) {
   phone.set({ os: 'ios' });
   const { regular } = sandbox.current.world;
   regular.devices = [registeredDevice(slug, products.find((each) => each.slug === slug)?.title ?? '', '1.0', 1)];
   const { store } = await signedInStore(sandbox);
-  deviceState.set('store', store);
+  stopDeviceLink = startDeviceLink(store);
   store.dispatch(devicesActions.deviceListRequest());
   const { deviceList } = await untilStatus(store, 'DevicesReducer', 'Devices/deviceListSuccess');
   learnProductNames(deviceList?.data.map(({ product }) => product));
@@ -67,7 +71,7 @@ test.each([
     true,
     () => sandbox.play('refuse'),
     ['Failed to updated device setting', 'The sandbox refuses this request.'],
-    ['METERS'],
+    ['YARDS'],
   ],
   ['the phone is offline', true, () => phone.set({ connected: false }), ['Please connect with internet!'], ['YARDS']],
   [

@@ -1,14 +1,38 @@
-import { ActivityIndicator, Image, Pressable, StyleSheet } from 'react-native';
+import { ActivityIndicator, Image, Pressable, StyleSheet, useWindowDimensions, View } from 'react-native';
 import { useTranslate } from '@/i18n/Localization';
 import { useWayIntoCampaign } from '@/screens/home/cards/useWayIntoCampaign';
 import type { Campaign } from '@/screens/home/useCampaign';
-import { Colors, Icons, normalize } from '@/ui';
+import { Colors, Icons, normalize, useHasScrolled } from '@/ui';
 
-/** The way into the referral campaign that stays in sight above the cards. */
+/** Of the button, drawn 320 wide. */
+const SIDE = 55;
+
+/**
+ * Keeps the way into the referral campaign in the corner of the home, once the golfer is on the way past its card: what
+ * stands there before has its buttons free.
+ */
+export function CampaignCorner({ campaign }: { campaign: Campaign }) {
+  const { height } = useWindowDimensions();
+  const isPastCard = useHasScrolled(height / 3);
+  const distance = normalize(12);
+  return (
+    isPastCard && (
+      <View style={[styles.corner, { bottom: distance, right: distance }]}>
+        <CampaignButton campaign={campaign} />
+      </View>
+    )
+  );
+}
+
+/** Stands below the last card, so that it can be scrolled clear of the corner. */
+export function RoomForCorner() {
+  return <View style={{ height: normalize(SIDE) }} />;
+}
+
 export function CampaignButton({ campaign }: { campaign: Campaign }) {
   const translate = useTranslate();
   const { busy, enter } = useWayIntoCampaign(campaign);
-  const side = normalize(55);
+  const side = normalize(SIDE);
   return (
     <Pressable
       role="button"
@@ -25,6 +49,7 @@ export function CampaignButton({ campaign }: { campaign: Campaign }) {
 }
 
 const styles = StyleSheet.create({
+  corner: { position: 'absolute' },
   button: { alignItems: 'center', justifyContent: 'center' },
   picture: { ...StyleSheet.absoluteFill, width: '100%', height: '100%' },
   pressed: { opacity: 0.6 },

@@ -14,24 +14,37 @@ export function Drawer({ isOpen, onToggle }: { isOpen: boolean; onToggle: () => 
   const navigation = useNavigation();
   const { openLeaderBoard } = useFriendsContext();
   const [height] = useState(() => new Animated.Value(0));
+  /** Folded away they are gone: neither the Tab key nor a screen reader may come across them. */
+  const [hasWays, setHasWays] = useState(false);
   const side = normalize(14);
 
   function toggle() {
+    setHasWays(true);
     const toValue = isOpen ? 0 : normalize(HEIGHT);
-    Animated.timing(height, { toValue, duration: 100, useNativeDriver: false }).start();
+    Animated.timing(height, { toValue, duration: 100, useNativeDriver: false }).start(
+      ({ finished }) => finished && setHasWays(!isOpen),
+    );
     onToggle();
   }
 
   return (
     <View style={[styles.drawer, { marginBottom: -normalize(12) }]}>
-      <Animated.View aria-hidden={!isOpen} style={[styles.ways, { height }]}>
-        <Way name="SEARCH COURSE" picture={Icons.newSearch} onPress={() => navigation.navigate('SearchCourseScreen')} />
-        <Way
-          name="CREATE LEADERBOARD"
-          picture={Icons.createLeaderboard}
-          onPress={() => navigation.navigate('LeaderboardSteps')}
-        />
-        <Way name="JOIN LEADERBOARD" picture={Icons.createLeaderboard} onPress={() => openLeaderBoard(true)} />
+      <Animated.View style={[styles.ways, { height }]}>
+        {hasWays && (
+          <>
+            <Way
+              name="SEARCH COURSE"
+              picture={Icons.newSearch}
+              onPress={() => navigation.navigate('SearchCourseScreen')}
+            />
+            <Way
+              name="CREATE LEADERBOARD"
+              picture={Icons.createLeaderboard}
+              onPress={() => navigation.navigate('LeaderboardSteps')}
+            />
+            <Way name="JOIN LEADERBOARD" picture={Icons.createLeaderboard} onPress={() => openLeaderBoard(true)} />
+          </>
+        )}
       </Animated.View>
       <Pressable
         role="button"

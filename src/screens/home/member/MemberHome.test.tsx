@@ -59,6 +59,9 @@ test.each([
 
 test('a round that the server refuses stays on the phone, and the golfer hears of it', async () => {
   phone.set({ pausedRound: { holes: 18 } });
+  const { newcomer, regular, friendships } = sandbox.current.world;
+  const [from, to] = [newcomer.profile._id, regular.profile._id];
+  friendships.push({ _id: 'F', from, to, accepted: true, blockedBy: [] });
   const { pages } = await openHome();
   await screen.findByRole('button', { name: 'END' });
   phone.set({ connected: false });
@@ -70,6 +73,12 @@ test('a round that the server refuses stays on the phone, and the golfer hears o
   jest.spyOn(roundStore, 'endRound').mockResolvedValue('');
   press('END');
   await waitFor(() => expect(toasts()).toContain('Something went wrong'));
+  await waitFor(() => expect(screen.getByRole('button', { name: 'END' })).toBeEnabled());
+  expect(pages()).toHaveLength(1);
+
+  // Nor does a round with a friend take its place.
+  fireEvent.press(await screen.findByRole('button', { name: 'START ROUND' }));
+  await waitFor(() => expect(phone.alerts.at(-1)?.title).toBe('Round In Progress'));
   expect(pages()).toHaveLength(1);
 });
 
@@ -182,7 +191,7 @@ test('from the head of the home no round starts before a course is known', async
   answer();
   await screen.findByText(/MILES AWAY/);
   start();
-  expect(pages().at(-1)).toEqual(['GameSteps']);
+  await waitFor(() => expect(pages().at(-1)).toEqual(['GameSteps']));
   // What is on its way now concerns nobody.
   screen.unmount();
 });

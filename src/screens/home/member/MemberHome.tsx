@@ -1,7 +1,7 @@
 import { useIsFocused } from '@react-navigation/native';
 import { useRef, useState } from 'react';
-import { StyleSheet, View } from 'react-native';
-import { CampaignButton } from '@/screens/home/cards/CampaignButton';
+import type { View } from 'react-native';
+import { CampaignCorner, RoomForCorner } from '@/screens/home/cards/CampaignButton';
 import { Head } from '@/screens/home/header/Head';
 import { BottomBar, type Places } from '@/screens/home/member/BottomBar';
 import { HomePrompts } from '@/screens/home/member/HomePrompts';
@@ -56,13 +56,7 @@ export function MemberHome() {
         margin="cards"
         busy={round.isEnding || isWaiting}
         banner={<Head paused={paused} onMenu={menu.open} onStart={start} onResume={round.resume} onEnd={round.end} />}
-        layer={
-          hasCampaign && (
-            <View style={[styles.corner, { bottom: normalize(12), right: normalize(12) }]}>
-              <CampaignButton campaign={campaign} />
-            </View>
-          )
-        }
+        layer={hasCampaign && <CampaignCorner campaign={campaign} />}
         foot={
           !isTyping && (
             <BottomBar
@@ -80,6 +74,7 @@ export function MemberHome() {
           onOpenProfile={(id) => setFriend({ id, isShown: true })}
           onStartRound={(partner) => start({ persistGroup: true, gorupData: partner })}
         />
+        {hasCampaign && <RoomForCorner />}
       </Page>
       {round.prompts}
       {reportPrompt}
@@ -106,5 +101,3 @@ function useIsWaiting(): boolean {
   ];
   return waits.includes(true);
 }
-
-const styles = StyleSheet.create({ corner: { position: 'absolute' } });

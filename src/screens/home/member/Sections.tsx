@@ -1,5 +1,5 @@
 import { View } from 'react-native';
-import { platform } from '@/native/platform';
+import { useBiometricSignIn } from '@/device';
 import { BiometricCard } from '@/screens/home/cards/BiometricCard';
 import { CampaignCard } from '@/screens/home/cards/CampaignCard';
 import { DistancesCard } from '@/screens/home/cards/DistancesCard';
@@ -25,12 +25,12 @@ export function Sections({ campaign, places, ...friends }: SectionsProps) {
   const notifications = importantOnes(useAppSelector((state) => state.FriendsReducer.notificationRes?.data) ?? []);
   const stats = useAppSelector((state) => state.MasterReducer.summeryDetails?.stats) ?? null;
   const busy = useIsRunning(masterActions, 'summery');
-  const credential = platform.os === 'ios' ? profile?.faceId : profile?.androidFaceId;
+  const canSignInHere = useBiometricSignIn();
   return (
     <>
       {campaign && <CampaignCard campaign={campaign} />}
       {notifications.length > 0 && <NotificationsCard notifications={notifications} />}
-      {credential === '' && <BiometricCard />}
+      {canSignInHere === false && <BiometricCard />}
       <View ref={places.devices} style={whole}>
         <HomeDevicesCard />
       </View>

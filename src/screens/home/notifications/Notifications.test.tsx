@@ -23,7 +23,7 @@ async function open(news?: News[], profile: object = {}) {
   const page = openScreen({ Notifications }, store);
   await waitFor(() => expect(sent('notification/list')).toHaveLength(2));
   await waitFor(() => expect(store.getState().FriendsReducer.status).toBe('Friends/notificationSuccess'));
-  return { golfer: regular, ...page };
+  return { golfer: regular, store, ...page };
 }
 
 type Data = AppNotification['notification_data'];
@@ -94,6 +94,12 @@ test.each<[string, News, string | RegExp, object]>([
       ...expected,
     }),
   );
+});
+
+test('a page of the first sign-in that a notification opens leads back home', async () => {
+  const { store } = await open([news('screen', { screen: 'ProtectYourProduct' })]);
+  press(/^News/);
+  expect(store.getState().ProfileReducer.fromEdit).toBe(true);
 });
 
 test.each(['round_request_received', 'friend_request_received', 'post_round_notification'])(

@@ -11,9 +11,7 @@ import { useFriendsContext } from '@/social/useFriendsContext';
 import type { AppNotification } from '@/store/friends/records';
 import { friendsActions } from '@/store/friends/slice';
 import { useAppStore } from '@/store/hooks';
-
-/** In milliseconds: the page that the golfer has left is gone by then. */
-const LEAVING = 1000;
+import { profileActions } from '@/store/profile/slice';
 
 /** The code of a leaderboard in the text that tells of it. */
 export const getTournamentCode = (description: string | undefined) => /[A-Z0-9]{8}/.exec(description ?? '')?.[0] ?? '';
@@ -24,8 +22,8 @@ export function useNotificationActions({ _id, notification_type, description, is
   const store = useAppStore();
   const { dispatch } = store;
   const translate = useTranslate();
-  const { sendTeamViewer, setTournamentCode } = useDataContext();
-  const { openLeaderBoard, openInvitationModal } = useFriendsContext();
+  const { sendTeamViewer } = useDataContext();
+  const { joinLeaderBoard, openInvitationModal } = useFriendsContext();
   // A card of an older server may come without.
   const data = rest.notification_data ?? {};
 
@@ -37,7 +35,11 @@ export function useNotificationActions({ _id, notification_type, description, is
     const address = platform.os === 'ios' ? data.link_ios : data.link_android;
     if (notification_type === 'link' && address && address !== 'undefind') return () => void links.open(address);
     if (notification_type === 'screen' && isRoute(screen)) {
-      return () => navigation.navigate(screen as 'Notifications', undefined, { pop: true });
+      return () => {
+        // Pages that belong to a first sign-in go back to the home from here.
+        dispatch(profileActions.setFromEdit(true));
+        navigation.navigate(screen as 'Notifications', undefined, { pop: true });
+      };
     }
     if (notification_type === 'round_request_received' && isRead && team_id) return () => sendTeamViewer(team_id);
   }
@@ -55,8 +57,7 @@ export function useNotificationActions({ _id, notification_type, description, is
     }
     if (navigation.canGoBack()) navigation.goBack();
     else navigation.popTo('Summary');
-    setTournamentCode(getTournamentCode(description));
-    setTimeout(() => openLeaderBoard(true), LEAVING);
+    joinLeaderBoard(getTournamentCode(description), false);
   }
 
   return {

@@ -5,11 +5,12 @@ import { useTranslate } from '@/i18n/Localization';
 import { systemAlert } from '@/native/systemAlert';
 import { isMissing, newAnswers, withOption, withText } from '@/screens/home/prompts/surveyAnswers';
 import type { PostRoundRecord } from '@/screens/home/round/PostRoundRecord';
-import { useAppSelector } from '@/store/hooks';
+import { useAppSelector, useAppStore } from '@/store/hooks';
 import type { SurveyAnswers, SurveyQuestion } from '@/store/master/records';
 import { masterActions } from '@/store/master/slice';
 import { useProfileSave } from '@/store/profile/useProfileField';
 import { useAnswers, useIsRunning, useStatus } from '@/store/requestHooks';
+import { wasAnswered } from '@/store/unAuthorizedAccess';
 import {
   ButtonRow,
   CheckBox,
@@ -103,6 +104,7 @@ function ReportOffer(props: EndProps) {
 function Survey({ questions, ...props }: EndProps & { questions: readonly SurveyQuestion[] }) {
   const { data, crossmodal } = props;
   const translate = useTranslate();
+  const store = useAppStore();
   const ask = useAnswers();
   const isLoading = useIsRunning(masterActions, 'feedbackQuestion');
   const [answers, setAnswers] = useState(() => newAnswers(questions));
@@ -124,7 +126,7 @@ function Survey({ questions, ...props }: EndProps & { questions: readonly Survey
     }
     return whenConnected(async () => {
       setIsSending(true);
-      await ask(
+      const saved = await ask(
         masterActions.feedbackSubmitRequest({
           golfCourseId: data?.course_id ?? '',
           course_name: data?.course_name ?? '',
@@ -134,7 +136,8 @@ function Survey({ questions, ...props }: EndProps & { questions: readonly Survey
         }),
       );
       setIsSending(false);
-      finish();
+      // Without an answer the golfer can try again, or go on without the survey.
+      if (saved || wasAnswered(store.getState().MasterReducer.error)) finish();
     });
   }
 

@@ -1,5 +1,6 @@
 import { useCallback, useEffect, useRef, useState } from 'react';
 import { whenConnected } from '@/core/connectionrequest';
+import { within } from '@/core/sleep';
 import { showErrorAlert } from '@/core/ToastMessage';
 import { BLEController, findPausedRound, resumeRound } from '@/device';
 import { translate } from '@/i18n/Localization';
@@ -62,7 +63,7 @@ export function usePausedRound(onEnded: (round: PostRoundRecord) => void) {
       alone(() =>
         whenConnected(async () => {
           setIsEnding(true);
-          const round = await inTime(endPausedRound()).catch(() => null);
+          const round = await within(PATIENCE, endPausedRound()).catch(() => null);
           setIsEnding(false);
           if (round) {
             forget();
@@ -78,11 +79,4 @@ export function usePausedRound(onEnded: (round: PostRoundRecord) => void) {
   );
 
   return { paused, isEnding, look, forget, resume, end };
-}
-
-function inTime<Answer>(answer: Promise<Answer>): Promise<Answer | null> {
-  return new Promise((resolve, reject) => {
-    const timer = setTimeout(resolve, PATIENCE, null);
-    answer.then(resolve, reject).finally(() => clearTimeout(timer));
-  });
 }

@@ -5,28 +5,25 @@ import { dateSpanInLine } from '@/core/Utils';
 import { useTranslate } from '@/i18n/Localization';
 import { ConfirmDecline } from '@/screens/leaderboard/cards/ConfirmDecline';
 import { useJoin } from '@/screens/leaderboard/cards/useJoin';
-import { useAppDispatch, useAppSelector } from '@/store/hooks';
+import { useAppSelector, useAppStore } from '@/store/hooks';
 import type { Tournament } from '@/store/leaderboard/records';
 import { leaderboardActions } from '@/store/leaderboard/slice';
-import { ButtonRow, Colors, Fonts, MainButton, normalize, Slider, Text, useTheme } from '@/ui';
+import { ask } from '@/store/requestHooks';
+import { ButtonRow, Colors, Fonts, MainButton, normalize, Slider, Text, useBusyPress, useTheme } from '@/ui';
 
 /** The leaderboards of the day to which the golfer is invited, one beside the other. */
 export function InvitationComponent({ data }: { data: readonly Tournament[] }) {
   const translate = useTranslate();
-  const dispatch = useAppDispatch();
+  const store = useAppStore();
   const { text: color } = useTheme();
   const [declined, setDeclined] = useState('');
   const [isAsking, setIsAsking] = useState(false);
 
-  function ask(id: string) {
-    setDeclined(id);
-    setIsAsking(true);
-  }
-  function decline() {
+  const decline = useBusyPress(() => {
     setIsAsking(false);
     const answer = { tournament_id: declined, acceptance: 'no' } as const;
-    whenConnected(() => dispatch(leaderboardActions.acceptleaderboardRequest(answer)));
-  }
+    return whenConnected(() => ask(store, leaderboardActions.acceptleaderboardRequest(answer)));
+  });
 
   return (
     <View style={styles.whole}>
@@ -35,7 +32,16 @@ export function InvitationComponent({ data }: { data: readonly Tournament[] }) {
       </Text>
       <Slider
         data={data}
-        renderItem={(tournament) => <Invitation tournament={tournament} onDecline={() => ask(tournament._id)} />}
+        renderItem={(tournament) => (
+          <Invitation
+            tournament={tournament}
+            onDecline={() => {
+              setDeclined(tournament._id);
+              setIsAsking(true);
+            }}
+            isDeclining={decline.busy && declined === tournament._id}
+          />
+        )}
         pagination
         paginationShow
         scroll={90}
@@ -44,12 +50,14 @@ export function InvitationComponent({ data }: { data: readonly Tournament[] }) {
         paginationStyle={styles.dots}
         active={styles.currentDot}
       />
-      <ConfirmDecline visible={isAsking} onYesPress={decline} onNoPress={() => setIsAsking(false)} />
+      <ConfirmDecline visible={isAsking} onYesPress={decline.onPress} onNoPress={() => setIsAsking(false)} />
     </View>
   );
 }
 
-function Invitation({ tournament, onDecline }: { tournament: Tournament; onDecline: () => void }) {
+type InvitationProps = { tournament: Tournament; onDecline: () => void; isDeclining: boolean };
+
+function Invitation({ tournament, onDecline, isDeclining }: InvitationProps) {
   const translate = useTranslate();
   const join = useJoin('please connect with internet');
   const { text: color, line: backgroundColor } = useTheme();
@@ -80,6 +88,7 @@ function Invitation({ tournament, onDecline }: { tournament: Tournament; onDecli
             <MainButton
               name={translate('decline')}
               onPress={onDecline}
+              busy={isDeclining}
               disabled={loading}
               backgroundColor={Colors.white}
               color={Colors.black}

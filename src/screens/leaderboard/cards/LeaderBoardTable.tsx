@@ -31,7 +31,8 @@ export function LeaderBoardTable(props: LeaderBoardTableProps) {
   const translate = useTranslate();
   const tournament = useLiveScores(props.data);
   const leaders = useMemo(() => standingsOf(tournament, FORMAT).slice(0, SHOWN), [tournament]);
-  const { tournament_name, course_info: [first] = [], admin_details: host } = tournament;
+  const { tournament_name, course_info, admin_details: host } = tournament;
+  const first = course_info?.[0];
   return (
     <LeaderboardFrame
       title={tournament_name}

@@ -8,7 +8,7 @@ import { HostRow, PlayDays } from '@/screens/leaderboard/cards/HostRow';
 import type { Chip, LeaderboardCardProps } from '@/screens/leaderboard/cards/LeaderboardCardProps';
 import { LeaderboardFrame } from '@/screens/leaderboard/cards/LeaderboardFrame';
 import type { TournamentMember } from '@/store/leaderboard/records';
-import { AvatarRow, ButtonRow, Fonts, MainButton, normalize, OtherButton, Text, useTheme } from '@/ui';
+import { AvatarRow, ButtonRow, Fonts, MainButton, normalize, OtherButton, Text, useBusyPress, useTheme } from '@/ui';
 
 type Props = LeaderboardCardProps & {
   chips: readonly Chip[];
@@ -43,10 +43,10 @@ export const memberPicture = ({ member_image, profile_image }: TournamentMember)
 type PlayersRowProps = { members?: TournamentMember[]; noOfPlayers?: string | number; onPress?: () => void };
 
 /** The first players, and how many more can take part. */
-function PlayersRow({ members = [], noOfPlayers, onPress }: PlayersRowProps) {
+function PlayersRow({ members, noOfPlayers, onPress }: PlayersRowProps) {
   const translate = useTranslate();
   const { text: color, line: backgroundColor } = useTheme();
-  if (!members.length) return null;
+  if (!members?.length) return null;
   const height = normalize(24);
   const left = Number(noOfPlayers) - members.length;
   return (
@@ -72,11 +72,13 @@ function PlayersRow({ members = [], noOfPlayers, onPress }: PlayersRowProps) {
   );
 }
 
-type ActionProps = { name: string; onPress?: () => void; isMain?: boolean };
+type ActionProps = { name: string; onPress?: () => unknown; isMain?: boolean; busy?: boolean };
 
-/** A button of a card; without an action it does nothing. */
-export function CardAction({ onPress = () => undefined, isMain = false, ...rest }: ActionProps) {
-  return isMain ? <MainButton {...rest} onPress={onPress} /> : <OtherButton {...rest} onPress={onPress} />;
+/** A button of a card, which turns until what it began has ended; without an action it does nothing. */
+export function CardAction({ name, onPress = () => undefined, isMain = false, busy = false }: ActionProps) {
+  const press = useBusyPress(onPress);
+  const Button = isMain ? MainButton : OtherButton;
+  return <Button name={name} onPress={press.onPress} busy={busy || press.busy} />;
 }
 
 type AnswersProps = Pick<LeaderboardCardProps, 'onPressAcceptBtn' | 'onPressDeclineBtn'>;
@@ -88,19 +90,18 @@ export function InvitationAnswers({
 }: AnswersProps) {
   const translate = useTranslate();
   const [isAsking, setIsAsking] = useState(false);
-
-  function decline() {
+  const decline = useBusyPress(() => {
     setIsAsking(false);
-    whenConnected(onPressDeclineBtn);
-  }
+    return whenConnected(onPressDeclineBtn);
+  });
 
   return (
     <>
       <ButtonRow>
-        <CardAction name={translate('decline')} onPress={() => setIsAsking(true)} />
+        <CardAction name={translate('decline')} busy={decline.busy} onPress={() => setIsAsking(true)} />
         <CardAction isMain name={translate('accept')} onPress={() => whenConnected(onPressAcceptBtn)} />
       </ButtonRow>
-      <ConfirmDecline visible={isAsking} onYesPress={decline} onNoPress={() => setIsAsking(false)} />
+      <ConfirmDecline visible={isAsking} onYesPress={decline.onPress} onNoPress={() => setIsAsking(false)} />
     </>
   );
 }

@@ -1,6 +1,7 @@
 import { render, screen } from '@testing-library/react-native';
 import dayjs from 'dayjs';
 import { Provider } from 'react-redux';
+import { chipsOf } from '@/screens/leaderboard/cards/chips';
 import { JoinNearbyLeaderBoard } from '@/screens/leaderboard/cards/JoinNearbyLeaderBoard';
 import type { LeaderboardCardProps } from '@/screens/leaderboard/cards/LeaderboardCardProps';
 import { LeaderboardData } from '@/screens/leaderboard/cards/LeaderboardData';
@@ -53,6 +54,15 @@ test.each([
 ])('a card nearby, %j', (golfer, buttons) => {
   const stand = { isHost: false, isInvited: false, hasAccepted: false, ...golfer };
   expect(buttonsOf(<JoinNearbyLeaderBoard {...cardFor('Ada', 1)} {...stand} />)).toEqual(buttons);
+});
+
+test.each([
+  [1, '4', '1 of 4 Players'],
+  [4, 4, '4 Players'],
+  [1, undefined, '1 Player'],
+])('of %i players, who fill %s places, every page says the same', (playing, noOfPlayers, label) => {
+  const members = [...Array(playing).fill({ active: true }), { active: false }];
+  expect(chipsOf({ members, noOfPlayers }).at(-1)?.label).toBe(label);
 });
 
 test.each([

@@ -15,19 +15,19 @@ type LeaderboardFactsProps = {
 
 export function LeaderboardFacts({ tournament, onChangeDate }: LeaderboardFactsProps) {
   const translate = useTranslate();
-  const { invitation_url = '', scoring_options = [], start_dt, end_dt, noOfPlayers = '' } = tournament;
+  const { invitation_url, scoring_options, start_dt, end_dt, noOfPlayers } = tournament;
   return (
     <Card>
-      <Address label={translate('round url')} address={invitation_url} />
+      <Address label={translate('round url')} address={invitation_url ?? ''} />
       <Fact
         hasLine
         label={translate('leaderboard format')}
-        value={scoring_options.map(({ label }) => label).join(', ')}
+        value={(scoring_options ?? []).map(({ label }) => label).join(', ')}
       />
       <Fact hasLine label={translate('start/end date')} value={playDays(start_dt, end_dt)}>
         {onChangeDate && <SmallButton look="framed" name="Change Date" onPress={onChangeDate} />}
       </Fact>
-      <Fact hasLine label={translate('number of players')} value={String(noOfPlayers)} />
+      <Fact hasLine label={translate('number of players')} value={String(noOfPlayers ?? '')} />
     </Card>
   );
 }

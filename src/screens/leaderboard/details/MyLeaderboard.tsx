@@ -19,14 +19,9 @@ export function MyLeaderboard() {
   const translate = useTranslate();
   const { tournamentData: tournament } = useRoute<'MyLeaderboard'>().params ?? {};
   if (!tournament) return <Page header={<Header />} />;
-  const {
-    tournament_name,
-    course_info: [first] = [],
-    members = [],
-    admin_details: host,
-    start_dt,
-    end_dt,
-  } = tournament;
+  const { tournament_name, course_info, admin_details: host, start_dt, end_dt } = tournament;
+  const first = course_info?.[0];
+  const members = tournament.members ?? [];
   return (
     <Page body="list" margin="cards" header={<Header />}>
       <LeaderboardTitle

@@ -3,6 +3,7 @@ import { fireEvent, screen, waitFor } from '@testing-library/react-native';
 import { LeaderBoardDeatils } from '@/screens/leaderboard/details/LeaderBoardDeatils';
 import { playDays } from '@/screens/leaderboard/details/LeaderboardFacts';
 import { MyLeaderboard, playerName } from '@/screens/leaderboard/details/MyLeaderboard';
+import { RecentlyPlayedScreen } from '@/screens/leaderboard/scores/RecentlyPlayedScreen';
 import { openScreen } from '@/screens/screenForTests';
 import type { Tournament } from '@/store/leaderboard/records';
 
@@ -52,4 +53,15 @@ test('only players with an account can become friends', async () => {
   const members = [{ _id: own, user_id: own }, { _id: 'ada', user_id: 'ada' }, { _id: 'guest' }];
   openScreen({ MyLeaderboard }, store, { tournamentData: { members } as unknown as Tournament });
   expect(screen.getAllByRole('button', { name: 'ADD FRIEND' })).toHaveLength(1);
+});
+
+test('leaderboards open though the server has no courses, players or formats for them', async () => {
+  const { store } = await signedInStore(sandbox);
+  const data = { tournament_name: 'Cup', course_info: null, members: null, scoring_options: null };
+  const bare = data as unknown as Tournament;
+  openScreen({ RecentlyPlayedScreen }, store, { tournamentData: { data: bare } });
+  screen.getByText('0 Round');
+  screen.unmount();
+  openScreen({ MyLeaderboard }, store, { tournamentData: bare });
+  screen.getByText('0 Round');
 });

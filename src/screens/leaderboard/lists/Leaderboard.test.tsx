@@ -39,7 +39,9 @@ test('an invitation is accepted once there is a connection, and the list follows
   press('button', 'ACCEPT');
   await waitFor(() => expect(toasts()).toEqual(['Please connect with internet!']));
   phone.set({ connected: true });
+  await waitFor(() => expect(screen.getByRole('button', { name: 'ACCEPT' })).toBeEnabled());
   press('button', 'ACCEPT');
+  expect(screen.getByRole('button', { name: 'ACCEPT' })).toBeDisabled();
   await waitFor(() => expect(screen.queryByRole('button', { name: 'ACCEPT' })).toBeNull());
   const planned = store
     .getState()

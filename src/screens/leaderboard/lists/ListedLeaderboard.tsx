@@ -5,9 +5,10 @@ import { LeaderboardData } from '@/screens/leaderboard/cards/LeaderboardData';
 import { useJoin } from '@/screens/leaderboard/cards/useJoin';
 import type { LeaderboardTab } from '@/screens/leaderboard/lists/leaderboardTabs';
 import { cardOf } from '@/screens/round/courses/nearbyLeaderboard';
-import { useAppDispatch, useAppSelector } from '@/store/hooks';
+import { useAppSelector, useAppStore } from '@/store/hooks';
 import type { Tournament } from '@/store/leaderboard/records';
 import { leaderboardActions } from '@/store/leaderboard/slice';
+import { ask } from '@/store/requestHooks';
 
 type ListedLeaderboardProps = {
   /** The list in which it stands. */
@@ -20,14 +21,14 @@ type ListedLeaderboardProps = {
 /** A leaderboard as its list shows it, with all that the golfer can do with it from there. */
 export function ListedLeaderboard({ tab, tournament, backgroundColor, onPlayers }: ListedLeaderboardProps) {
   const navigation = useNavigation();
-  const dispatch = useAppDispatch();
+  const store = useAppStore();
   const join = useJoin();
   const golferId = useAppSelector((state) => state.ProfileReducer.profileDetails?.data?._id);
   const { _id } = tournament;
   const badgesData = chipsOf(tournament);
   const watch = () => navigation.navigate('HeronfieldInvitational', { id: _id });
   const answer = (acceptance: 'yes' | 'no') => () =>
-    dispatch(leaderboardActions.acceptleaderboardRequest({ tournament_id: _id, acceptance }));
+    ask(store, leaderboardActions.acceptleaderboardRequest({ tournament_id: _id, acceptance }));
 
   if (tab === 'inPlay') {
     return (

@@ -18,15 +18,15 @@ type LiveHeadProps = {
 /** What stands above the players: the leaderboard, its scoring formats, its host and its rounds. */
 export function LiveHead({ tournament, chosen, onRound, format, onFormat }: LiveHeadProps) {
   const { title, creator, creatorImage, isLive } = cardOf(tournament, undefined);
-  const { members = [], scoring_options = [], course_info = [] } = tournament;
-  const chips = chipsOf(tournament, members.filter(({ active }) => active).length);
+  const scoringOptions = tournament.scoring_options ?? [];
+  const courses = tournament.course_info ?? [];
   return (
     <View style={[styles.head, { gap: normalize(12), paddingBottom: normalize(12) }]}>
       <LeaderboardTitle name={title} note={coursesText(tournament)} />
-      <Chips labels={chips.map(({ label }) => label)} />
+      <Chips labels={chipsOf(tournament).map(({ label }) => label)} />
       <Segments
         label="SCORING"
-        segments={scoring_options.map(({ slug, label }) => ({ value: slug as string, label }))}
+        segments={scoringOptions.map(({ slug, label }) => ({ value: slug as string, label }))}
         shown={format}
         onShow={onFormat}
         scrolling
@@ -36,13 +36,13 @@ export function LiveHead({ tournament, chosen, onRound, format, onFormat }: Live
         <HostRow name={creator} picture={creatorImage} most={Number.POSITIVE_INFINITY}>
           {isLive && <LiveBadge />}
         </HostRow>
-        {course_info.length > 0 && (
+        {courses.length > 0 && (
           <View style={[styles.row, { gap: normalize(12) }]}>
             <Place {...chosen} />
             <View style={{ width: normalize(120) }}>
               <SelectField
                 label="Round"
-                choices={course_info.map(({ round_sequence }, index) => ({
+                choices={courses.map(({ round_sequence }, index) => ({
                   value: index,
                   label: `Round ${round_sequence}`,
                 }))}
@@ -58,7 +58,8 @@ export function LiveHead({ tournament, chosen, onRound, format, onFormat }: Live
 }
 
 /** "Alder Hollow  and 2  more courses" */
-function coursesText({ course_info: [first, ...others] = [] }: Tournament): string {
+function coursesText({ course_info }: Tournament): string {
+  const [first, ...others] = course_info ?? [];
   const name = first?.courseName ?? '';
   return others.length > 0 ? `${name}  and ${others.length}  more courses` : name;
 }

@@ -4,12 +4,11 @@ import { connectionrequest } from '@/core/connectionrequest';
 import { useNavigation } from '@/core/navigation';
 import { showErrorAlert } from '@/core/ToastMessage';
 import { translate } from '@/i18n/Localization';
-import { type GolferJoined, type ScoreAdded, withJoined, withScore } from '@/screens/leaderboard/rules/liveEvents';
+import { useLeaderboardNews } from '@/screens/leaderboard/live/useLeaderboardNews';
+import { type GolferJoined, withJoined, withScore } from '@/screens/leaderboard/rules/liveEvents';
 import type { ChosenRound } from '@/screens/leaderboard/rules/playerRounds';
-import { useRealtime, useReconnection } from '@/social/realtime';
+import { useRealtime } from '@/social/realtime';
 import type { Tournament } from '@/store/leaderboard/records';
-import { leaderboardActions } from '@/store/leaderboard/slice';
-import { useRequest } from '@/store/requestHooks';
 
 /** How long a loaded leaderboard stays covered, in milliseconds. */
 const REST = 1000;
@@ -21,15 +20,18 @@ export function useLiveLeaderboard(id: string) {
   const [stage, setStage] = useState<'loading' | 'loaded' | 'shown'>(id ? 'loading' : 'shown');
   const [index, setIndex] = useState(0);
 
-  const { send } = useRequest(leaderboardActions, 'inPlayDetails', {
-    success({ inPlayDetailsRes }) {
-      setTournament(inPlayDetailsRes?.data ?? null);
+  const follow = (change: (held: Tournament) => Tournament) => setTournament((held) => held && change(held));
+  const loadAnew = useLeaderboardNews(id, {
+    scored: (event) => follow((held) => withScore(held, event)),
+    loaded(answer) {
+      setTournament(answer);
       if (stage !== 'loading') return;
       setIndex(0);
       setStage('loaded');
     },
-    failure: () => setStage('shown'),
+    failed: () => setStage('shown'),
   });
+  useRealtime<GolferJoined>(id && `${id}joined`, (event) => follow((held) => withJoined(held, event)));
   useEffect(() => {
     if (stage !== 'loaded') return;
     const timer = setTimeout(() => setStage('shown'), REST);
@@ -43,7 +45,7 @@ export function useLiveLeaderboard(id: string) {
       const load = () => {
         if (!isInFront) return;
         setStage('loading');
-        send({ tournamentId: id });
+        loadAnew();
       };
       const leave = () => {
         if (!isInFront) return;
@@ -54,13 +56,8 @@ export function useLiveLeaderboard(id: string) {
       return () => {
         isInFront = false;
       };
-    }, [id, send, navigation]),
+    }, [id, loadAnew, navigation]),
   );
-
-  const follow = (change: (held: Tournament) => Tournament) => setTournament((held) => held && change(held));
-  useRealtime<ScoreAdded>(id && `${id}scoreAdded`, (event) => follow((held) => withScore(held, event)));
-  useRealtime<GolferJoined>(id && `${id}joined`, (event) => follow((held) => withJoined(held, event)));
-  useReconnection(() => id && send({ tournamentId: id }), { firstToo: true });
 
   const chosen: ChosenRound = { round: tournament?.course_info?.[index], index };
   return { tournament, chosen, chooseRound: setIndex, isLoading: stage !== 'shown' };

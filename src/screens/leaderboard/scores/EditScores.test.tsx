@@ -92,14 +92,33 @@ test('what the host leaves alone follows the player, who scores meanwhile', asyn
   await waitFor(() => expect([figure('SCORE'), figure('PUTTS')]).toEqual(['SCORE, 9', 'PUTTS, 6']));
 });
 
-/** On the fake clock, on which only what the app waits for passes. */
-const until = (isMet: () => unknown) =>
-  act(async () => {
-    for (let tries = 0; !isMet(); tries++) {
-      if (tries > 2000) throw new Error('It never came');
-      await wait(5);
-    }
+test('a leaderboard that was on its way when a score came takes nothing back', async () => {
+  await openThirteenth();
+  const { fetch } = globalThis;
+  let answered = false;
+  jest.spyOn(globalThis, 'fetch').mockImplementation(async (...request) => {
+    const answer = await fetch(...request);
+    press('More, SCORE');
+    press('SAVE SCORES');
+    await waitFor(() => expect(hole('Hole 13, saved')).toBeSelected());
+    answered = true;
+    return answer;
   });
+  const score = Number(figure('SCORE').match(/\d+/)?.[0]) + 1;
+  SocketSservice.connect(SocketSservice.Token ?? '');
+  await waitFor(() => expect(answered).toBe(true));
+  await act(() => wait(100));
+  expect(hole('Hole 13, saved')).toBeSelected();
+  expect(figure('SCORE')).toBe(`SCORE, ${score}`);
+});
+
+/** Waits on the fake clock for what comes through the network, which is real. */
+async function until(isMet: () => unknown) {
+  for (let tries = 0; !isMet(); tries++) {
+    if (tries > 2000) throw new Error('It never came');
+    await act(() => Promise.all([wait(5), jest.advanceTimersByTimeAsync(5)]));
+  }
+}
 
 test.each([
   ['did not arrive', 'none', 'Hole 13'],

@@ -19,7 +19,8 @@ export function RecentlyPlayedScreen() {
   const tournament = useRoute<'RecentlyPlayedScreen'>().params?.tournamentData?.data;
   const standings = useMemo(() => standingsOf(tournament, FORMAT), [tournament]);
   if (!tournament) return <Page header={<Header />} />;
-  const { tournament_name, course_info: courses = [], admin_details: host, start_dt, end_dt } = tournament;
+  const { tournament_name, course_info, admin_details: host, start_dt, end_dt } = tournament;
+  const courses = course_info ?? [];
   const others = courses.length - 1;
   return (
     <Page body="list" margin="cards" header={<Header />}>
@@ -27,7 +28,7 @@ export function RecentlyPlayedScreen() {
         name={tournament_name}
         note={`${courses[0]?.courseName ?? ''}${others > 0 ? ` and ${others} more courses` : ''}`}
       />
-      <Chips labels={chipsOf(tournament, standings.length).map(({ label }) => label)} />
+      <Chips labels={chipsOf(tournament).map(({ label }) => label)} />
       <Card isFilling>
         <HostRow
           name={host?.full_name ?? ''}

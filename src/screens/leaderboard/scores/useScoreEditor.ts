@@ -1,6 +1,7 @@
 import { useState } from 'react';
 import { showErrorAlert } from '@/core/ToastMessage';
-import { type ScoreAdded, withRound } from '@/screens/leaderboard/rules/liveEvents';
+import { useLeaderboardNews } from '@/screens/leaderboard/live/useLeaderboardNews';
+import { withRound } from '@/screens/leaderboard/rules/liveEvents';
 import { roundsInOrder } from '@/screens/leaderboard/rules/playerRounds';
 import {
   type Corrected,
@@ -12,10 +13,8 @@ import {
 } from '@/screens/leaderboard/scores/corrections';
 import { changesBetween, holesOf } from '@/screens/leaderboard/scores/holeEditing';
 import { sendScore } from '@/screens/leaderboard/scores/sendScore';
-import { useRealtime, useReconnection, whenRealtime } from '@/social/realtime';
+import { whenRealtime } from '@/social/realtime';
 import type { TournamentHole, TournamentMember } from '@/store/leaderboard/records';
-import { leaderboardActions } from '@/store/leaderboard/slice';
-import { useRequest } from '@/store/requestHooks';
 
 /** What the host changes: one hole of one of a player's rounds at a time. The rounds follow the player meanwhile. */
 export function useScoreEditor(player: TournamentMember | undefined, firstRound: number) {
@@ -89,17 +88,15 @@ function useFollowedRounds(
   player: TournamentMember | undefined,
   setHeld: (change: (now: Corrected) => Corrected) => void,
 ): void {
-  const id = player?.rounds[0]?.tournament_id;
-  useRealtime<ScoreAdded>(id && `${id}scoreAdded`, (event) => {
-    const changed = event?.data;
-    if (changed?.userId !== player?.user_id || !changed) return;
-    setHeld((now) => withRounds(now, roundsInOrder({ rounds: withRound(now.rounds, changed) })));
-  });
-  const { send } = useRequest(leaderboardActions, 'inPlayDetails', {
-    success({ inPlayDetailsRes }) {
-      const loaded = inPlayDetailsRes?.data.members.find(({ user_id }) => user_id === player?.user_id);
-      if (loaded) setHeld((now) => withRounds(now, roundsInOrder(loaded)));
+  useLeaderboardNews(player?.rounds[0]?.tournament_id, {
+    scored(event) {
+      const changed = event?.data;
+      if (!changed || changed.userId !== player?.user_id) return;
+      setHeld((now) => withRounds(now, roundsInOrder({ rounds: withRound(now.rounds, changed) })));
+    },
+    loaded({ members }) {
+      const member = members?.find(({ user_id }) => user_id === player?.user_id);
+      if (member) setHeld((now) => withRounds(now, roundsInOrder(member)));
     },
   });
-  useReconnection(() => id && send({ tournamentId: id }), { firstToo: true });
 }

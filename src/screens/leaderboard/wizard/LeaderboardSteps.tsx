@@ -7,8 +7,12 @@ import { NewLeaderboardStep1 } from '@/screens/leaderboard/wizard/NewLeaderboard
 import { NewLeaderboardStep2 } from '@/screens/leaderboard/wizard/NewLeaderboardStep2';
 import { useRounds } from '@/screens/leaderboard/wizard/useRounds';
 import { useNewGroup } from '@/screens/round/players/useNewGroup';
+import { useAppStore } from '@/store/hooks';
 
-/** Makes a leaderboard in two steps, or changes one; both steps live until it is saved. */
+/**
+ * Makes a leaderboard in two steps, or changes one; both steps live until it is saved. One that was sent without ever being
+ * saved is there again.
+ */
 export function LeaderboardSteps() {
   const {
     editMode = false,
@@ -17,7 +21,12 @@ export function LeaderboardSteps() {
     gorupData,
   } = useRoute<'LeaderboardSteps'>().params ?? {};
   const edited = editMode ? editPayload : undefined;
-  const rounds = useRounds(edited);
+  const store = useAppStore();
+  const [begun] = useState(() => {
+    const { unsavedLeaderboard: unsaved } = store.getState().LeaderboardReducer;
+    return unsaved && unsaved._id === edited?._id ? unsaved : edited;
+  });
+  const rounds = useRounds(begun);
   const [isPlanned, setIsPlanned] = useState(false);
   useNewGroup(persistGroup ? gorupData : undefined);
   useFocusEffect(useCallback(() => run.set('isInGolf', false), []));
@@ -34,6 +43,7 @@ export function LeaderboardSteps() {
         rounds={rounds.rounds}
         isShown={isPlanned}
         edited={edited}
+        begun={begun}
         onBack={() => setIsPlanned(false)}
       />
     </View>

@@ -16,28 +16,38 @@ import {
 } from '@/screens/leaderboard/wizard/plan';
 import type { PlannedRound } from '@/screens/leaderboard/wizard/plannedRounds';
 import { WizardPage } from '@/screens/leaderboard/wizard/WizardPage';
-import type { Tournament } from '@/store/leaderboard/records';
+import type { NewTournament, Tournament } from '@/store/leaderboard/records';
 import { leaderboardActions } from '@/store/leaderboard/slice';
-import { useRequest } from '@/store/requestHooks';
+import { useRequest, useStatus } from '@/store/requestHooks';
 import { Card, DateField, Fields, MainButton, normalize, OptionButtons, PanelFoot, TextField } from '@/ui';
+
+/** In letters. */
+const LONGEST_PASSCODE = 10;
 
 type NewLeaderboardStep2Props = {
   rounds: readonly PlannedRound[];
   isShown: boolean;
   /** The leaderboard that is changed; without one, a new one is made. */
   edited: Tournament | undefined;
+  /** What is in the fields at first. */
+  begun: Pick<Tournament, keyof NewTournament> | undefined;
   onBack: () => void;
 };
 
 /** The name, the days and the rules of a leaderboard, which is then saved. */
-export function NewLeaderboardStep2({ rounds, isShown, edited, onBack }: NewLeaderboardStep2Props) {
+export function NewLeaderboardStep2({ rounds, isShown, edited, begun, onBack }: NewLeaderboardStep2Props) {
   const navigation = useNavigation();
   const translate = useTranslate();
-  const [plan, setPlan] = useState(() => (edited ? storedPlan(edited) : emptyPlan));
-  const creation = useRequest(leaderboardActions, 'createLeaderboard', {
-    success: () => navigation.replace('FinishNewLeaderboard'),
+  const [plan, setPlan] = useState(() => (begun ? storedPlan(begun) : emptyPlan));
+  const creation = useRequest(leaderboardActions, 'createLeaderboard');
+  const edit = useRequest(leaderboardActions, 'editLeaderboard');
+  // It may have been sent before the golfer left the wizard and came back.
+  useStatus('LeaderboardSteps', 'LeaderboardReducer', (status) => {
+    if (edited && status === leaderboardActions.editLeaderboardSuccess.type) navigation.goBack();
+    if (!edited && status === leaderboardActions.createLeaderboardSuccess.type) {
+      navigation.replace('FinishNewLeaderboard');
+    }
   });
-  const edit = useRequest(leaderboardActions, 'editLeaderboard', { success: () => navigation.goBack() });
 
   async function save() {
     const complaint = complaintAboutPlan(plan);
@@ -116,8 +126,7 @@ function PlanFields({ plan, onChange }: PlanFieldsProps) {
             label="SET PASSCODE (OPTIONAL)"
             placeholder="Enter Password"
             value={plan.passcode}
-            onChangeText={(passcode) => onChange({ passcode: passcode.trim() })}
-            maxLength={10}
+            onChangeText={(passcode) => onChange({ passcode: passcode.trim().slice(0, LONGEST_PASSCODE) })}
           />
         </Fields>
       </Card>

@@ -27,7 +27,7 @@ export function storedPlan({
   end_dt,
   noOfPlayers,
   passcode,
-}: Tournament): Plan {
+}: Pick<Tournament, keyof NewTournament>): Plan {
   const slugs = (scoring_options ?? []).map(({ slug }) => slug);
   const skins = skinsFormats.map(({ slug }) => slug);
   return {

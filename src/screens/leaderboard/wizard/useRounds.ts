@@ -11,10 +11,10 @@ import {
 } from '@/screens/leaderboard/wizard/plannedRounds';
 import type { Tournament } from '@/store/leaderboard/records';
 
-/** The rounds that the host sets up, beginning with those of the leaderboard that is `edited`. */
-export function useRounds(edited: Tournament | undefined) {
+/** The rounds that the host sets up, beginning with those of the leaderboard that was `begun`. */
+export function useRounds(begun: Pick<Tournament, 'course_info'> | undefined) {
   const [rounds, setRounds] = useState<readonly PlannedRound[]>(() =>
-    edited?.course_info?.length ? edited.course_info.map(storedRound) : [emptyRound],
+    begun?.course_info?.length ? begun.course_info.map(storedRound) : [emptyRound],
   );
 
   const change = (index: number, changed: (round: PlannedRound) => PlannedRound) =>

@@ -61,6 +61,9 @@ test('a leaderboard that finds no connection or a broken server stays in the fie
   sandbox.play('broken@tournament/create');
   press('Next');
   await waitFor(() => expect(toasts().at(-1)).toBe('Something went wrong in the sandbox.'));
+  sandbox.play('cut@tournament/create');
+  press('Next');
+  await waitFor(() => expect(toasts().at(-1)).toBe('No answer came: it may not have arrived. Please try again.'));
   expect(page.pages()).toEqual([['LeaderboardSteps']]);
 
   sandbox.play('');
@@ -80,7 +83,8 @@ test('tees that were not found are looked for again', async () => {
   await screen.findByRole('radio', { name: 'Blue' });
 });
 
-test('an edited leaderboard keeps what was not changed', async () => {
+/** Changes the name of a leaderboard to come. */
+async function rename() {
   const { store } = await signedInStore(sandbox);
   const plan = sandbox.current.world.tournaments.find(({ tournament_name }) => tournament_name === 'Miles and Friends');
   if (!plan) throw new Error('Miles hosts no leaderboard to come.');
@@ -88,12 +92,34 @@ test('an edited leaderboard keeps what was not changed', async () => {
   store.dispatch(leaderboardActions.myLeaderBoardDetailsRequest({ id: plan._id }));
   await waitFor(() => expect(store.getState().LeaderboardReducer.myLeaderBoardDetailsRes).not.toBeNull());
   const editPayload = store.getState().LeaderboardReducer.myLeaderBoardDetailsRes?.data;
-  const page = openScreen({ LeaderboardSteps }, store, { editMode: true, editPayload });
+  const open = () => openScreen({ LeaderboardSteps }, store, { editMode: true, editPayload });
+  const page = open();
   press('Next');
   type('LEADERBOARD NAME', 'Quarry Cup');
   press('SAVE CHANGES');
+  return { page, open, plan, before };
+}
+
+test('an edited leaderboard keeps what was not changed', async () => {
+  const { page, plan, before } = await rename();
   await waitFor(() => expect(page.pages()).toEqual([]));
   expect(plan).toEqual({ ...before, tournament_name: 'Quarry Cup' });
+});
+
+test('who leaves before the answer finds the entries again, and sends them no second time', async () => {
+  sandbox.play('late@tournament/edit');
+  const { open } = await rename();
+  const sent = () => sandbox.current.requests.filter(({ path }) => path.includes('tournament/edit'));
+  await waitFor(() => expect(sent()).toHaveLength(1));
+  screen.unmount();
+
+  const { pages } = open();
+  press('Next');
+  const covered = (name: string) => screen.getByLabelText(name, { includeHiddenElements: true });
+  expect(covered('LEADERBOARD NAME').props.value).toBe('Quarry Cup');
+  fireEvent.press(covered('SAVE CHANGES'));
+  await waitFor(() => expect(pages()).toEqual([]));
+  expect(sent()).toHaveLength(1);
 });
 
 test('what a new leaderboard lacks can’t be shared', async () => {

@@ -27,7 +27,7 @@ export function WarrantyList() {
   }, []);
   useFocusEffect(useCallback(() => send(), [send]));
 
-  const records = (answer?.data ?? []).filter(({ line_item }) => line_item.product.slug === product?.slug);
+  const records = (answer?.data ?? []).filter(({ line_item }) => line_item?.product?.slug === product?.slug);
   if (!product || (isTold && records.length === 0)) {
     return <WarrantyOffer product={product} busy={busy} />;
   }

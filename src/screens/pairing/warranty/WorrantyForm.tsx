@@ -15,9 +15,10 @@ import {
 import { LabelledField } from '@/screens/pairing/warranty/LabelledField';
 import { openProtectionPlan } from '@/screens/pairing/warranty/protectionPlan';
 import { useWarrantedProducts } from '@/screens/pairing/warranty/useWarrantedProducts';
+import type { WarrantyApplication } from '@/store/devices/records';
 import { devicesActions } from '@/store/devices/slice';
 import { useAppSelector } from '@/store/hooks';
-import { useRequest } from '@/store/requestHooks';
+import { useRequest, useStatus } from '@/store/requestHooks';
 import {
   Colors,
   DateField,
@@ -45,8 +46,13 @@ export function WorrantyForm() {
   const isLoading = useCatalogue() && products.length === 0;
   const [bought, setBought] = useState(() => new Date());
 
-  const application = useRequest(devicesActions, 'warrantyApply', {
-    success({ warrantyApplyResponse }) {
+  const application = useRequest(devicesActions, 'warrantyApply');
+  // It may have been sent before the golfer left the form and came back.
+  useStatus(
+    'WorrantyForm',
+    'DevicesReducer',
+    (status, { warrantyApplyResponse }) => {
+      if (status !== devicesActions.warrantyApplySuccess.type) return;
       const lead = warrantyApplyResponse?.data?.lineItems?.[0];
       if (!lead?.transactionId) {
         showErrorAlert(translate('Unable to find lead signature. Please contact support team.'));
@@ -55,8 +61,8 @@ export function WorrantyForm() {
       openProtectionPlan(lead);
       navigation.goBack();
     },
-    whileFocused: true,
-  });
+    { whileFocused: true },
+  );
   const apply = () => submit(complaintAboutWarranty(entries), () => application.send(applicationOf(entries)));
 
   const textField = (name: 'first_name' | 'last_name' | 'email' | 'phone' | 'serialNumber', label: string) => (
@@ -134,15 +140,20 @@ export function WorrantyForm() {
 
 const column = () => ({ width: '100%', gap: normalize(16) }) as const;
 
-/** What is in the fields: it begins with the golfer's profile and the model from which the form was opened. */
+/**
+ * What is in the fields: it begins with an application that was never saved, or with the golfer's profile and the model from
+ * which the form was opened.
+ */
 function useEntries() {
   const profile = useAppSelector((state) => state.ProfileReducer.profileDetails?.data);
   const { data: opener } = useRoute<'WorrantyForm'>().params ?? {};
   const products = useWarrantedProducts();
   const devices = useAppSelector((state) => state.DevicesReducer.deviceList?.data);
-  const { form, change } = useForm(firstEntries(profile));
+  const unsaved = useAppSelector((state) => state.DevicesReducer.unsavedWarranty);
+  const { form, change } = useForm(unsaved ? unsavedEntries(unsaved) : firstEntries(profile));
 
-  const product = form.product ?? products.find(({ productId }) => productId === opener?.productId);
+  const model = unsaved?.productId ?? opener?.productId;
+  const product = form.product ?? products.find(({ productId }) => productId === model);
   const serials = serialNumbers(devices ?? [], product);
   const entries: WarrantyEntries = { ...form, product, serialNumber: form.serialNumber ?? serials[0] ?? '' };
   return { entries, change, products, serials };
@@ -152,6 +163,11 @@ type Typed = Omit<WarrantyEntries, 'serialNumber'> & {
   /** Null as long as the one of the golfer's device stands there. */
   serialNumber: string | null;
 };
+
+function unsavedEntries({ first_name, last_name, email, phone, serial_number, city }: WarrantyApplication): Typed {
+  const place = places.find(({ value }) => value === city)?.value;
+  return { first_name, last_name, email, phone, serialNumber: serial_number, place };
+}
 
 function firstEntries(profile: UserProfile | undefined): Typed {
   const known = (field: string) => String(profile?.[field] ?? '');

@@ -1,6 +1,7 @@
 import { type ReactNode, type RefObject, useEffect, useRef } from 'react';
 import { Image, View } from 'react-native';
 import { useNavigation, useRoute } from '@/core/navigation';
+import { useBiometricSignIn } from '@/device';
 import { useTranslate } from '@/i18n/Localization';
 import { biometricMethod } from '@/screens/account/biometrics';
 import { YourHandicap } from '@/screens/profile/handicap/Handicap';
@@ -12,9 +13,8 @@ import { TellUsAbout } from '@/screens/profile/questions/Gender';
 import { LeftOrRightHand } from '@/screens/profile/questions/Hand';
 import { ProfileGoalQuesttion } from '@/screens/profile/questions/YourGoal';
 import { YourSetting } from '@/screens/profile/questions/YourSetting';
-import { YourGameMode } from '@/screens/settings/YourGameMode';
 import { useGolferPhoto } from '@/screens/profile/useGolferPhoto';
-import { useAppSelector } from '@/store/hooks';
+import { YourGameMode } from '@/screens/settings/YourGameMode';
 import {
   Avatar,
   Badge,
@@ -83,7 +83,9 @@ function GolferPhoto() {
   const { picture, isSending, replaceBy } = useGolferPhoto();
   return (
     <PhotoChoice name={translate('add profile picture')} onPhoto={replaceBy}>
-      <Avatar picture={picture} size={80} badge={<Badge picture={Icons.camera} size={26} />} />
+      <View style={{ opacity: isSending ? 0.5 : 1 }}>
+        <Avatar picture={picture} size={80} badge={<Badge picture={Icons.camera} size={26} />} />
+      </View>
     </PhotoChoice>
   );
 }
@@ -92,8 +94,8 @@ function GolferPhoto() {
 function BiometricCard() {
   const translate = useTranslate();
   const navigation = useNavigation();
-  const { field, picture } = biometricMethod();
-  const isSetUp = useAppSelector((state) => Boolean(state.ProfileReducer.profileDetails?.data?.[field]));
+  const { picture } = biometricMethod();
+  const isSetUp = useBiometricSignIn() === true;
   const tick = normalize(18);
   return (
     <Card>

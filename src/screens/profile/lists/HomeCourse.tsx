@@ -104,9 +104,9 @@ function homeFields(course: Course) {
     courseName,
     city: city ?? '',
     stateShort: stateShort ?? '',
-    longitude: longitude ?? '',
-    latitude: latitude ?? '',
-    layoutTotalHoles: layoutTotalHoles ?? '',
+    longitude: longitude ?? null,
+    latitude: latitude ?? null,
+    layoutTotalHoles: layoutTotalHoles ?? null,
     layoutHoles: Number(layoutHoles) || 18,
   };
 }

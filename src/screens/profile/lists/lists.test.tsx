@@ -44,6 +44,16 @@ test.each([
   expect(saved()).toEqual([]);
 });
 
+test.each([
+  ['age', HowOldAreYou, '18', 18],
+  ['skill_level', SkillLevel, 'INTERMEDIATE', 'skill-2'],
+])('the %s that shows before any is known counts once the golfer taps it', async (field, Part, shown, stored) => {
+  profile()[field] = undefined;
+  await show(Part);
+  fireEvent.press(await screen.findByText(shown));
+  await waitFor(() => expect(profile()[field]).toBe(stored));
+});
+
 test('a wheel saves where it rests, turns back when that fails, and saves what was chosen just before it goes', async () => {
   const store = await show(HowOldAreYou);
   await turnOn();

@@ -3,6 +3,7 @@ import { Keyboard, StyleSheet, View } from 'react-native';
 import type { Course } from '@/core/defaultCourse';
 import { nineHoleCoursesNearby } from '@/device';
 import { useTranslate } from '@/i18n/Localization';
+import { townAndState } from '@/screens/round/courses/FoundCourses';
 import { ListRow, PageText, SmallDialog } from '@/ui';
 
 type CombineCourseListProps = {
@@ -38,7 +39,7 @@ export function CombineCourseList({ visible = false, onCourseSelect, onVisible }
           <ListRow
             key={course.id_course}
             title={course.courseName.trim()}
-            note={placeOf(course)}
+            note={townAndState(course)}
             hasLine={index > 0}
             onPress={() => choose(course)}
           />
@@ -48,28 +49,21 @@ export function CombineCourseList({ visible = false, onCourseSelect, onVisible }
   );
 }
 
-/** Looked for each time the list opens; null until they are known. */
+/** Those with a name, looked for each time the list opens; null until they are known. */
 function useNineHoleCourses(isOpen: boolean): Course[] | null {
   const [courses, setCourses] = useState<Course[] | null>(null);
   useEffect(() => {
     if (!isOpen) return;
     let isWanted = true;
     setCourses(null);
-    nineHoleCoursesNearby().then((found) => isWanted && setCourses(found));
+    nineHoleCoursesNearby().then(
+      (found) => isWanted && setCourses(found.filter(({ courseName }) => courseName?.trim())),
+    );
     return () => {
       isWanted = false;
     };
   }, [isOpen]);
   return courses;
-}
-
-/** "SPRINGFIELD - IL" */
-function placeOf({ city, stateShort }: Course): string {
-  return [city, stateShort]
-    .map((part) => part?.trim())
-    .filter(Boolean)
-    .join(' - ')
-    .toUpperCase();
 }
 
 const styles = StyleSheet.create({ list: { width: '100%' } });

@@ -127,6 +127,8 @@ function playsAtNorthNine(): WorldCourse {
 
 test('two courses of nine holes are played alone, at once; another one can be dropped', async () => {
   const north = playsAtNorthNine();
+  // One without a name doesn't count.
+  sandbox.current.world.courses.push({ ...north, id_course: 'unnamed', courseName: null as unknown as string });
   const { id_course, courseName, latitude, longitude, city } = north;
   const { page, token } = await openWizard({ profile: { controls: { display_leaderboard_widget: 'yes' } } });
   press('Next');
@@ -206,7 +208,7 @@ test('eighteen holes that are posted are all played, though nine were chosen bef
     golferId: sandbox.current.world.handicaps[0]?.ghin,
     USGA_HOLE_COUNT: 18,
   };
-  expect(launched()).toEqual(milesPlays(token, { posting: { details, allocations: null } }));
+  await waitFor(() => expect(launched()).toEqual(milesPlays(token, { posting: { details, allocations: null } })));
 });
 
 test('a second course goes when nine holes are posted', async () => {
@@ -219,7 +221,8 @@ test('a second course goes when nine holes are posted', async () => {
   await post('9');
   press('Next');
   press('Next');
-  expect(launched()).toMatchObject({ secondCourse: null, players: [sandbox.current.world.regular.profile._id] });
+  const players = [sandbox.current.world.regular.profile._id];
+  await waitFor(() => expect(launched()).toMatchObject({ secondCourse: null, players }));
 });
 
 test('a round has one code; it begins without the players, guests and choices of the last', async () => {
@@ -244,7 +247,9 @@ test('a round has one code; it begins without the players, guests and choices of
   await choose('Red');
   press('Next');
   const guest = { name: 'Gil', phone: '2175550190', country_code: '+1', profile_image: initialsPicture('Gil') };
-  expect(launched()).toMatchObject({ players: [me, friend?.user_id], guests: [guest], invitationCode: code });
+  await waitFor(() =>
+    expect(launched()).toMatchObject({ players: [me, friend?.user_id], guests: [guest], invitationCode: code }),
+  );
 
   screen.unmount();
   run.set('isInGolf', false);
@@ -252,7 +257,9 @@ test('a round has one code; it begins without the players, guests and choices of
   press('Next');
   await choose('Red');
   press('Next');
-  expect(launched()).toMatchObject({ players: [me, other?.user_id], guests: [], invitationCode: null });
+  await waitFor(() =>
+    expect(launched()).toMatchObject({ players: [me, other?.user_id], guests: [], invitationCode: null }),
+  );
 });
 
 test.each([

@@ -105,11 +105,7 @@ function SecondCourseChoice({ chosen, onChoose }: SecondCourseChoiceProps) {
   return (
     <>
       <OtherButton name={name} onPress={() => (chosen ? onChoose(null) : setIsOpen(true))} />
-      <CombineCourseList
-        visible={isOpen}
-        onVisible={setIsOpen}
-        onCourseSelect={(course) => course.courseName && onChoose(course)}
-      />
+      <CombineCourseList visible={isOpen} onVisible={setIsOpen} onCourseSelect={onChoose} />
     </>
   );
 }

@@ -7,7 +7,7 @@ import { useAppSelector } from '@/store/hooks';
 import type { ProblemEntry } from '@/store/master/records';
 import { masterActions } from '@/store/master/slice';
 import { useCourseAtAnyDistance } from '@/store/profile/currentCourse';
-import { useRequest } from '@/store/requestHooks';
+import { useRequest, useStatus } from '@/store/requestHooks';
 import {
   Fields,
   Header,
@@ -31,17 +31,19 @@ export function ProblemForm() {
   const [first, setFirst] = useState<string>();
   const [second, setSecond] = useState<string>();
   const course = useCourseAtAnyDistance();
-  const [courseName, setCourseName] = useState(course?.courseName ?? '');
-  const [problem, setProblem] = useState('');
+  const unsaved = useAppSelector((state) => state.MasterReducer.unsavedReport);
+  const [courseName, setCourseName] = useState(unsaved?.courseName ?? course?.courseName ?? '');
+  const [problem, setProblem] = useState(unsaved?.problem ?? '');
   const [needsEmail, setNeedsEmail] = useState(false);
 
-  const report = useRequest(masterActions, 'reportProblem', {
-    success({ reportProblem }) {
-      tellAnswer(reportProblem, 'problem reported successfully');
-      // The way back from there leads to the welcome pages, not to the report that has been sent.
-      if (isGuest && sender) navigation.reset({ index: 1, routes: [{ name: 'WelcomeScreen' }, { name: sender }] });
-      else navigation.goBack();
-    },
+  const report = useRequest(masterActions, 'reportProblem');
+  // It may have been sent before the golfer left the form and came back.
+  useStatus('ProblemForm', 'MasterReducer', (status, { reportProblem }) => {
+    if (status !== masterActions.reportProblemSuccess.type) return;
+    tellAnswer(reportProblem, 'problem reported successfully');
+    // The way back from there leads to the welcome pages, not to the report that has been sent.
+    if (isGuest && sender) navigation.reset({ index: 1, routes: [{ name: 'WelcomeScreen' }, { name: sender }] });
+    else navigation.goBack();
   });
 
   const { ofDevice, ofCourse } = categoryKind(slug);

@@ -1,0 +1,82 @@
+import { golferCalled } from '@sandbox/server/world';
+import type { Page } from 'playwright-core';
+import { button, field, onPhone, openAs, sandbox, told } from './app';
+import { correctScore } from './correction';
+
+/** The phone goes on saying that it is connected, and nothing passes any more. */
+const loseCoverage = (page: Page) => onPhone(page, (phone) => phone.set({ traffic: 'none' }));
+
+/** The golfer closes the app, and opens it again where there is coverage. */
+async function reopen(page: Page, screen: string): Promise<Page> {
+  const next = await page.context().newPage();
+  await page.close();
+  await next.goto(`${sandbox.address}/?phone=no-devices&screen=${screen}`);
+  return next;
+}
+
+test('texts written on a dead connection reach both golfers once and in order, though the app was closed', async () => {
+  const texts = ['On the ninth.', 'No, the tenth!', 'Bring water.'];
+  const messages = (page: Page) => page.getByRole('group').getByText(new RegExp(`^(${texts.join('|')})$`));
+  const openList = (name: string) =>
+    openAs(golferCalled(sandbox.world, name), { phone: 'no-devices', screen: 'ListMessage' });
+
+  const [miles, ada] = await Promise.all([openList('Miles'), openList('Ada')]);
+  const room = (page: Page, friend: RegExp) => page.getByRole('button', { name: friend }).click();
+  await room(miles, /^Ada Lindqvist/);
+  await room(ada, /^Miles Okafor/);
+  await miles.getByText('You should.').last().waitFor();
+  await loseCoverage(miles);
+  for (const text of texts) {
+    await field(miles, 'Message').fill(text);
+    await button(miles, 'Send').click();
+  }
+  await miles.getByRole('img', { name: 'Not sent yet' }).nth(2).waitFor();
+  expect(await messages(ada).count()).toBe(0);
+
+  const again = await reopen(miles, 'ListMessage');
+  await messages(ada).nth(2).waitFor();
+  await room(again, /^Ada Lindqvist, Bring water/);
+  await again.getByRole('img', { name: 'Seen' }).last().waitFor();
+  await again.getByRole('img', { name: 'Not sent yet' }).first().waitFor({ state: 'detached' });
+  for (const page of [again, ada]) expect(await messages(page).allTextContents()).toEqual(texts.toReversed());
+});
+
+test('what was chosen in the profile and for a device arrives, though the app was closed on a dead connection', async () => {
+  const { regular } = sandbox.world;
+  const speaker = regular.devices.find(({ slug }) => slug === 'lumora_p');
+  const params = JSON.stringify({ id: speaker?._id });
+  const chosen = (page: Page, name: string) => page.getByRole('radio', { name, exact: true, checked: true }).waitFor();
+  const choose = async (page: Page, name: string) => {
+    await page.getByRole('radio', { name, exact: true }).click();
+    await chosen(page, name);
+  };
+  const page = await openAs(regular, { phone: 'no-devices', screen: 'EditExperience' });
+  await chosen(page, 'RIGHT');
+  await loseCoverage(page);
+  await choose(page, 'LEFT');
+  await page.evaluate(`staticNav.navigate('LumoraPlusSettings', ${params})`);
+  await choose(page, 'METERS');
+  expect([regular.profile.handSide, speaker?.basicSetting]).toMatchObject(['right', { units: 0 }]);
+
+  const profile = await reopen(page, 'EditExperience');
+  await chosen(profile, 'LEFT');
+  await profile.evaluate(`staticNav.navigate('LumoraPlusSettings', ${params})`);
+  await chosen(profile, 'METERS');
+  while (regular.profile.handSide !== 'left' || speaker?.basicSetting.units !== 1) await profile.waitForTimeout(50);
+  await profile.reload();
+  await chosen(profile, 'LEFT');
+});
+
+test('a score that the host corrects on a dead connection counts as saved only once both golfers see it', async () => {
+  const { host, player, hole, corrected, saveAtLast } = await correctScore();
+  await loseCoverage(host);
+  await button(host, 'SAVE SCORES').click();
+  await told(host, 'No answer came: hole 13 may not be saved.');
+  await hole('Hole 13').waitFor();
+  expect(await player.getByRole('button', corrected).count()).toBe(0);
+
+  await onPhone(host, (phone) => phone.set({ traffic: 'all' }));
+  await saveAtLast();
+  await button(host, 'BACK').click();
+  for (const page of [host, player]) await page.getByRole('button', corrected).waitFor();
+});
