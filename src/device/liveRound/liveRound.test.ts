@@ -76,6 +76,7 @@ test('a round comes from the watch to the server and opens as a group round', as
   await link.until(() => overlay().reEnterRound);
   expect(asksWhoPlays()).toBe(false);
   openPendingTeam();
+  await link.until(() => phone.golfViewRound);
   expect(phone.golfViewRound).toMatchObject({ teamId });
   expect(overlay().loading).toBe(false);
 });

@@ -32,8 +32,8 @@ test('a round starts on a course that was searched for, without a way back to th
   expect(search.goBack).toBe(false);
 
   const mesa = { id_course: 'mesa', courseName: 'Red Lantern Mesa Golf Club' };
-  act(() => search.callBack(mesa));
-  expect(pages()).toEqual([['GameSteps']]);
+  await act(async () => search.callBack(mesa));
+  await waitFor(() => expect(pages()).toEqual([['GameSteps']]));
   expect([run.get('selectedCourse'), store.getState().ProfileReducer.selectedCourseResponse]).toEqual([mesa, mesa]);
 });
 
