@@ -9,7 +9,7 @@ import {
   setUserDevices,
   updateDeviceSettings,
 } from '@/device/deviceList';
-import { deviceState, deviceStore, emptySyncLoader, type RoundLoader } from '@/device/deviceState';
+import { deviceState, appStore, emptySyncLoader, type RoundLoader } from '@/device/deviceState';
 import { assignEvent, assignEventAppstate, clearEventState } from '@/device/golfView/eventRegistry';
 import { bridgeUpdateDevice, handleBridgeRequest } from '@/device/golfView/golfViewRequests';
 import { sendTeamViewer } from '@/device/golfView/groupRound';
@@ -60,7 +60,7 @@ import type { Product } from '@/store/devices/records';
 /** The phone's last position, without looking for it. */
 const getLocation = () => deviceState.get('lastLocation');
 /** The key of the content language, as requests for content send it. */
-const getLan = () => deviceStore().getState().ProfileReducer.defaultLanguage;
+const getLan = () => appStore().getState().ProfileReducer.defaultLanguage;
 const setTournamentCode = (code: string) => deviceState.set('tournamentCode', code);
 const setShowRoundStartKestrinModal = (shows: boolean) => deviceState.set('showRoundStartKestrinModal', shows);
 const setRoundLoader = (loader: RoundLoader) => deviceState.set('roundLoader', loader);
@@ -71,7 +71,10 @@ const turnScreen = (stays = false) => screen.stayOn(stays);
 const setDeviceMTU = (peripheralId: string, mtu: number) =>
   changeDevices((entry) => entry.peripheralId === peripheralId, { mtu });
 
-/** All that screens can ask of the device side of the app, with the values as they are now. */
+/**
+ * What `useDataContext()` gives, with the values as they are now. The members and their order are a fixed contract, also
+ * where no page of today asks for one; new functions are exported by `index.ts` instead.
+ */
 export function dataContextValue() {
   return {
     clearState,

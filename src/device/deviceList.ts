@@ -6,7 +6,7 @@ import {
   type DeviceEntry,
   type DeviceListItem,
   deviceState,
-  deviceStore,
+  appStore,
   type ShopCard,
 } from '@/device/deviceState';
 import { translate } from '@/i18n/Localization';
@@ -62,7 +62,7 @@ export function learnProductNames(products: readonly Product[] | undefined): voi
 
 /** Makes the list anew from the registered devices. An entry that was there keeps all it learned since. */
 export function buildUserDevices(devices: readonly UserDevice[]): void {
-  const profile = deviceStore().getState().ProfileReducer.profileDetails?.data;
+  const profile = appStore().getState().ProfileReducer.profileDetails?.data;
   const known = new Map(registered(deviceState.get('userDevices')).map((entry) => [entry.id, entry]));
   const entries: DeviceListItem[] = devices
     .filter((device) => mayUse(device, profile))
@@ -120,7 +120,7 @@ function newEntry(device: UserDevice): DeviceEntry {
 
 /** Those that the golfer chose in an earlier run and the server hasn't confirmed yet. */
 function pendingSettings(id: string): BasicSetting | undefined {
-  const golfer = selectGolferId(deviceStore().getState()) ?? '';
+  const golfer = selectGolferId(appStore().getState()) ?? '';
   return choicesOf(golfer, id).basicSetting?.value as BasicSetting | undefined;
 }
 
@@ -237,12 +237,12 @@ export function setDefaultDevice({ _id, slug }: { _id: string; slug: string }): 
 /** Has the account keep a device's settings; a golfer who has chosen them hears when no answer comes. */
 export function updateDeviceSettings(id: string, basicSetting: BasicSetting, isChosen = false): void {
   const confirmed = { basicSetting: findDevice({ id })?.basicSetting };
-  keepChoice(deviceStore(), id, { basicSetting }, { confirmed, news: { isSaved: false, isLate: isChosen } });
+  keepChoice(appStore(), id, { basicSetting }, { confirmed, news: { isSaved: false, isLate: isChosen } });
   changeDevice(id, { basicSetting });
 }
 
 function updateRecord(id: string, data: DeviceChanges): void {
-  deviceStore().dispatch(devicesActions.updateDeviceDataRequest({ id, data }));
+  appStore().dispatch(devicesActions.updateDeviceDataRequest({ id, data }));
 }
 
 /** Tells the server under which name and id this phone's Bluetooth knows the device. */

@@ -206,14 +206,14 @@ export const deviceState = createValues<DeviceValues>(() => ({
 }));
 
 /** The app's store for the device logic, which runs outside the screens. */
-export function deviceStore(): Store {
+export function appStore(): Store {
   const store = deviceState.get('store');
   if (!store) throw new Error('The device link was given no store');
   return store;
 }
 
 /** Whose session it is; what began in one must not end in the next. */
-export const sessionToken = () => selectSessionToken(deviceStore().getState());
+export const sessionToken = () => selectSessionToken(appStore().getState());
 
 export function useDeviceValue<Name extends keyof DeviceValues>(name: Name): DeviceValues[Name] {
   return useValue(deviceState, name);

@@ -2,7 +2,7 @@ import { AppConfig } from '@/core/AppConfig';
 import { LocalStorageService } from '@/core/LocalStorageService';
 import { run, themeCode } from '@/core/run';
 import { showErrorAlert } from '@/core/ToastMessage';
-import { deviceStore } from '@/device';
+import { appStore } from '@/device';
 import { centerToast } from '@/native/centerToast';
 import { golfView } from '@/native/golfView';
 import { forgetContacts, getAllContacts, getContacts, syncContacts } from '@/social/contacts/contacts';
@@ -57,7 +57,7 @@ export const friendsOperations = {
 
 /** Forgets all that the app still shows of the last golfer's friends and contacts. */
 function clearState(): void {
-  deviceStore().dispatch(friendsActions.logout('logout'));
+  appStore().dispatch(friendsActions.logout('logout'));
   forgetPlayers();
   closeInvitation();
   closeEntry();
@@ -73,7 +73,7 @@ function getRandomId(length = 10): string {
 }
 
 function setMyFriends(friends: Friend[]): void {
-  deviceStore().dispatch(friendsActions.friendsListSuccess({ type: 'success', message: '', data: friends }));
+  appStore().dispatch(friendsActions.friendsListSuccess({ type: 'success', message: '', data: friends }));
 }
 
 /** Calls back with whether the golfer has still to be asked for goals. */

@@ -1,6 +1,6 @@
 import * as AlertMessage from '@/core/AlertMessage';
 import { showErrorAlert } from '@/core/ToastMessage';
-import { deviceStore } from '@/device';
+import { appStore } from '@/device';
 import { platform } from '@/native/platform';
 import { sharing } from '@/native/sharing';
 
@@ -16,7 +16,7 @@ const storageReason = {
 
 /** The server's words of invitation; a code takes the place of "[[code]]" in them. */
 function invitationText(): string {
-  const text = deviceStore().getState().ProfileReducer.profileDetails?.data?.settings?.share_text;
+  const text = appStore().getState().ProfileReducer.profileDetails?.data?.settings?.share_text;
   return typeof text === 'string' ? text : '';
 }
 

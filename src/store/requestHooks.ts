@@ -17,8 +17,8 @@ type Moment = {
 
 /**
  * How a screen acts on what the workers did: `handle` runs once for each new status of the slice while the screen is
- * open, in order, however many actions one moment brings. `kind` is the screen's name. For what the screen itself asks
- * for, `useRequest` is simpler.
+ * open, in order, however many actions one moment brings. Of several open ones with the same `kind`, as a rule the
+ * screen's name, only the last acts. For what the screen itself asks for, `useRequest` is simpler.
  */
 export function useStatus<Key extends SliceKey>(
   kind: string,

@@ -5,13 +5,13 @@ export type RunningRequests = {
   begin(action: Action): void;
   /** `answer` as `answerTo` gives it. */
   end(action: Action, answer: unknown): void;
-  /** Whether one for the same is at work. */
+  /** Whether one of the same type is at work that carries the same. */
   has(action: Action): boolean;
   /** The newest one: of nearly all types there is no other, since it takes the place of the one before. */
   ofType(type: string): Action | undefined;
   /**
-   * How a request ends; ask before dispatching it. Resolves with what its worker returns: the server's answer, or null
-   * when it failed; and with undefined when another request counts in its place, or its golfer has left.
+   * How a request ends; ask before dispatching it. Resolves with the server's answer, or null when it failed; and
+   * with undefined when another request counts in its place, or its golfer has left.
    */
   answerTo(action: Action): Promise<unknown>;
   subscribe(listener: () => void): () => void;

@@ -1,17 +1,15 @@
-// What all of the app uses of this folder. Its own files name each other by path, and so does `src/app`: the splash
-// would wait for every part otherwise.
+// What all of the app uses of this folder. Its own files but for the gallery's name each other by path, and so does
+// `src/app`: the splash would wait for every part otherwise.
 export { Buttons } from '@/ui/buttons/Buttons';
 export { ButtonRow, MainButton, OtherButton, TextLink, useBusyPress, useOnePress } from '@/ui/buttons/PageButtons';
 export { SmallButton } from '@/ui/buttons/SmallButton';
 export { CheckBox } from '@/ui/choices/CheckBox';
 export { ChoiceSheet, OpeningField, SelectField } from '@/ui/choices/ChoiceSheet';
 export { type Option, OptionButton, OptionButtons } from '@/ui/choices/OptionButtons';
-export { Picker } from '@/ui/choices/Picker';
 export { PictureOptions, PictureTiles } from '@/ui/choices/PictureOptions';
 export { RadioRows } from '@/ui/choices/RadioRow';
 export { SearchPicker } from '@/ui/choices/SearchPicker';
 export { Chips, Segments } from '@/ui/choices/Segments';
-export { Selector } from '@/ui/choices/Selector';
 export { SwitchRow } from '@/ui/choices/SwitchRow';
 export { ConfirmBox } from '@/ui/dialogs/ConfirmBox';
 export { DialogBox } from '@/ui/dialogs/DialogBox';
@@ -46,9 +44,7 @@ export {
   useForm,
 } from '@/ui/fields/forms';
 export { type CountryEntry, useCountries } from '@/ui/fields/phoneNumber/countries';
-export { PhoneNumberInput } from '@/ui/fields/phoneNumber/PhoneNumberInput';
 export { SearchField } from '@/ui/fields/SearchField';
-export { TextInputWithButton } from '@/ui/fields/TextInputWithButton';
 export { useServerSearch } from '@/ui/fields/useServerSearch';
 export { Battery } from '@/ui/golf/Battery';
 export { DeviceFact } from '@/ui/golf/DeviceFact';
@@ -68,7 +64,6 @@ export { List } from '@/ui/lists/List';
 export { ListRow, PersonRow, personRowHeight } from '@/ui/lists/ListRow';
 export type { Refreshable } from '@/ui/lists/pulling';
 export { SwipeRow } from '@/ui/lists/SwipeRow';
-export { AppTheme } from '@/ui/look/AppTheme';
 export { Colors } from '@/ui/look/Colors';
 export { Fonts } from '@/ui/look/Fonts';
 export { Icons } from '@/ui/look/Icons';

@@ -1,6 +1,6 @@
 import type { Course } from '@/core/defaultCourse';
 import { distance } from '@/core/Utils';
-import { deviceState, deviceStore } from '@/device/deviceState';
+import { deviceState, appStore } from '@/device/deviceState';
 import { fetchLocation, hasPermission, searchCourseData, storeCourseData } from '@/device/phone/phoneServices';
 import { golfView } from '@/native/golfView';
 import { locale } from '@/native/locale';
@@ -37,7 +37,7 @@ export async function nineHoleCoursesNearby(): Promise<Course[]> {
 
 /** Looks where the phone is, and keeps the course nearest to it for the pages that begin with one. */
 export async function findNearByCourse(): Promise<void> {
-  const store = deviceStore();
+  const store = appStore();
   const isAllowed = await new Promise<boolean>((resolve) => hasPermission(resolve));
   const here = isAllowed && (await new Promise<Place | false>((resolve) => fetchLocation(resolve)));
   if (!here) return;

@@ -2,7 +2,7 @@ import type { Course } from '@/core/defaultCourse';
 import { run } from '@/core/run';
 import { sleep } from '@/core/sleep';
 import { getCourseName, standInCourse } from '@/core/Utils';
-import { deviceStore } from '@/device/deviceState';
+import { appStore } from '@/device/deviceState';
 import { openGolfView } from '@/device/golfView/openGolfView';
 import { mayOpenRound } from '@/device/golfView/pausedRound';
 import { type CourseTee, type CourseTees, teePosition } from '@/device/golfView/tees';
@@ -95,4 +95,4 @@ export function courseTitles(name: string | null | undefined) {
   return { title: getCourseName(name, true), subtitle: getCourseName(name, false) };
 }
 
-const profileOf = () => deviceStore().getState().ProfileReducer.profileDetails?.data;
+const profileOf = () => appStore().getState().ProfileReducer.profileDetails?.data;

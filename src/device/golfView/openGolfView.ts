@@ -1,6 +1,6 @@
 import { run, themeCode } from '@/core/run';
 import { getUserDevices } from '@/device/deviceList';
-import { type DeviceEntry, deviceStore, sessionToken } from '@/device/deviceState';
+import { type DeviceEntry, appStore, sessionToken } from '@/device/deviceState';
 import type { Opening } from '@/native/golfView/types';
 import { platform } from '@/native/platform';
 import { roundStore } from '@/native/roundStore';
@@ -31,7 +31,7 @@ export function openGolfView(open: (opening: Opening) => void, { offersFirmware 
 export function golfViewer(): Omit<Opening, 'devices' | 'golfMode'> | null {
   const token = sessionToken();
   if (!token) return null;
-  const profile = deviceStore().getState().ProfileReducer.profileDetails?.data;
+  const profile = appStore().getState().ProfileReducer.profileDetails?.data;
   return {
     token,
     userId: profile?._id ?? '',

@@ -1,11 +1,11 @@
 import { getApi } from '@/api/ApiService';
-import { deviceStore } from '@/device/deviceState';
+import { appStore } from '@/device/deviceState';
 import type { GolferClub, RoundSummary } from '@/store/master/records';
 import { isSuccess, jsonHeaders } from '@/store/requestWorkers';
 
 /** The golfer's clubs, by which a watch's shots know theirs. The app may have failed to get them when it started. */
 export async function golferClubs(session: string | null): Promise<readonly GolferClub[] | undefined> {
-  const known = deviceStore().getState().MasterReducer.summeryDetails?.allClub;
+  const known = appStore().getState().MasterReducer.summeryDetails?.allClub;
   if (known) return known;
   try {
     const { data } = await getApi('user-golf-round/summary', jsonHeaders(session));

@@ -1,6 +1,6 @@
 import { connectionrequest } from '@/core/connectionrequest';
 import { showErrorAlert } from '@/core/ToastMessage';
-import { type DownloadedHistory, deviceState, deviceStore, sessionToken } from '@/device/deviceState';
+import { type DownloadedHistory, deviceState, appStore, sessionToken } from '@/device/deviceState';
 import { buildRounds } from '@/device/storedRounds/buildRounds';
 import { golferClubs } from '@/device/storedRounds/clubs';
 import { getCourseInfo, getKestrinCourseInfo } from '@/device/storedRounds/courseInfo';
@@ -34,7 +34,7 @@ export async function storeRounds(history: DownloadedHistory): Promise<void> {
   if (!areAllStored) {
     history.stopWaiting();
     // As the overlay does when the golfer closes it.
-    deviceStore().dispatch(masterActions.summeryRequest());
+    appStore().dispatch(masterActions.summeryRequest());
     showErrorAlert(REST_FOLLOWS, true);
     return;
   }
@@ -97,5 +97,5 @@ async function reloadPermission(): Promise<void> {
   } catch {
     return showErrorAlert(translate('please connect with nternet'));
   }
-  deviceStore().dispatch(masterActions.checkPermissionRequest());
+  appStore().dispatch(masterActions.checkPermissionRequest());
 }

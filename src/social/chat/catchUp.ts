@@ -2,7 +2,7 @@ import { useEffect } from 'react';
 import { SocketSservice } from '@/api/SocketSservice';
 import { whenConnected } from '@/core/connectionrequest';
 import { sleep } from '@/core/sleep';
-import { deviceStore } from '@/device';
+import { appStore } from '@/device';
 import { outgoing } from '@/social/chat/messages';
 import { isSame } from '@/social/chat/thread';
 import { dropUnsent, keepUnsent, readUnsentTexts, type UnsentText, unsentTexts } from '@/social/chat/unsentTexts';
@@ -34,7 +34,7 @@ const sentOver = new WeakMap<object, Set<string>>();
 /** What the golfer had read of the rooms that were left, and the connection over which the server was told. */
 const readRooms = new Map<string, { newest: string | undefined; over: object | null }>();
 
-const golferId = () => deviceStore().getState().ProfileReducer.profileDetails?.data?._id ?? '';
+const golferId = () => appStore().getState().ProfileReducer.profileDetails?.data?._id ?? '';
 const unsentIn = (room: string) => unsentTexts(golferId()).filter(({ room_id }) => room_id === room);
 const newestOfOthers = (messages: readonly ChatMessage[]) =>
   messages.find(({ _id, from_id }) => _id && from_id !== golferId())?._id;
@@ -65,7 +65,7 @@ async function readNewest(room: string, tells: boolean): Promise<NewestMessages 
   const request = tells ? chatActions.chatListRequest : chatActions.chatLookRequest;
   const docs: ChatMessage[] = [];
   for (let read = 1; ; read++) {
-    const answer = await ask<ChatPage>(deviceStore(), request({ id: room, page: read }));
+    const answer = await ask<ChatPage>(appStore(), request({ id: room, page: read }));
     if (!answer) return null;
     const { data, roomData } = answer.data;
     docs.push(...data.docs);
@@ -84,7 +84,7 @@ async function sendMissing(room: string, docs: readonly ChatMessage[]): Promise<
     else if (!text.isWithdrawn && !isOnItsWay(text)) emit(text);
   }
   for (const text of toDelete) {
-    if (await ask(deviceStore(), chatActions.deleteChatRequest(text.custom_id))) dropUnsent(text);
+    if (await ask(appStore(), chatActions.deleteChatRequest(text.custom_id))) dropUnsent(text);
   }
 }
 

@@ -1,6 +1,6 @@
 import { whenConnected } from '@/core/connectionrequest';
 import { phoneNumberOf, plainDigits } from '@/core/Utils';
-import { deviceStore, sessionToken } from '@/device';
+import { appStore, sessionToken } from '@/device';
 import { translate } from '@/i18n/Localization';
 import { contacts } from '@/native/contacts';
 import type { PhoneContact } from '@/native/contacts/types';
@@ -18,7 +18,7 @@ const written = new Map<string, string>();
 
 /** What an invitation to somebody of the phone book wants, or to a typed number; "" gives the golfer's own country. */
 export function invitedNumber(phone: string): PhoneNumber {
-  const ownCode = deviceStore().getState().ProfileReducer.profileDetails?.data?.country_code;
+  const ownCode = appStore().getState().ProfileReducer.profileDetails?.data?.country_code;
   return phoneNumberOf(written.get(phone) ?? phone, ownCode || '+1');
 }
 
@@ -45,7 +45,7 @@ export async function getContacts(): Promise<boolean> {
   let isSent = false;
   await whenConnected(async () => {
     isSent = true;
-    await ask(deviceStore(), friendsActions.contactSyncRequest({ contacts: found }));
+    await ask(appStore(), friendsActions.contactSyncRequest({ contacts: found }));
   });
   return isSent;
 }

@@ -2,7 +2,7 @@ import dayjs from 'dayjs';
 import { AppConfig } from '@/core/AppConfig';
 import { LocalStorageService } from '@/core/LocalStorageService';
 import { showErrorAlert } from '@/core/ToastMessage';
-import { deviceStore } from '@/device';
+import { appStore } from '@/device';
 import { platform } from '@/native/platform';
 import { storeReview } from '@/native/storeReview';
 
@@ -13,7 +13,7 @@ const FIRST_DAYS = 7;
 /** In milliseconds, for the page to settle. */
 const PAUSE = 3000;
 
-const profile = () => deviceStore().getState().ProfileReducer.profileDetails?.data;
+const profile = () => appStore().getState().ProfileReducer.profileDetails?.data;
 
 async function isDue(): Promise<boolean> {
   const last = await LocalStorageService.getItem(AppConfig.REVIEW_GIVEN);

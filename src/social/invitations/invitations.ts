@@ -1,6 +1,6 @@
 import { whenConnected } from '@/core/connectionrequest';
 import { createValues } from '@/core/values';
-import { deviceState, deviceStore, sendTeamViewer } from '@/device';
+import { deviceState, appStore, sendTeamViewer } from '@/device';
 import { pageInFront } from '@/social/useEndWithPage';
 import type { TeeChoice } from '@/store/friends/records';
 import { friendsActions } from '@/store/friends/slice';
@@ -39,7 +39,7 @@ export function acceptOrRejectGroupInv(team_id: string, action: boolean, tee?: T
 }
 
 async function send(answer: InvitationAnswer, tee?: TeeChoice): Promise<void> {
-  const store = deviceStore();
+  const store = appStore();
   if (answer.action) setGroupReqDt(answer);
   const isAccepted = await ask(store, friendsActions.actionGroupRequest({ ...answer, ...tee }));
   store.dispatch(friendsActions.notificationRequest());

@@ -10,17 +10,17 @@ import {
   Icons,
   normalize,
   OptionButtons,
-  Picker,
   PictureOptions,
   PictureTiles,
   RadioRows,
   Segments,
   SelectField,
-  Selector,
   SwitchRow,
   Text,
   useTheme,
 } from '@/ui';
+import { Picker } from '@/ui/choices/Picker';
+import { Selector } from '@/ui/choices/Selector';
 import { actions, looks, type SampleProps, type Samples, say } from '@/ui/gallery/common';
 
 const scorings = ['Stroke play', 'Match play', 'Stableford', 'Scramble', 'Best ball', 'Skins'];

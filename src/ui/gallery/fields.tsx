@@ -1,16 +1,9 @@
 import { useState } from 'react';
 import { View } from 'react-native';
 import { showErrorAlert as showToast } from '@/core/ToastMessage';
-import {
-  Card,
-  DateField,
-  Icons,
-  PageText,
-  PhoneNumberInput,
-  SearchField,
-  TextInputWithButton,
-  useServerSearch,
-} from '@/ui';
+import { Card, DateField, Icons, PageText, SearchField, useServerSearch } from '@/ui';
+import { PhoneNumberInput } from '@/ui/fields/phoneNumber/PhoneNumberInput';
+import { TextInputWithButton } from '@/ui/fields/TextInputWithButton';
 import { looks, type SampleProps, type Samples } from '@/ui/gallery/common';
 
 function TextFields({ theme }: SampleProps) {

@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { MissingScoreModal } from '@/screens/home/prompts/MissingScoreModal';
 import { SurveyModalPopup } from '@/screens/home/prompts/SurveyModalPopup';
-import { lacksScores } from '@/screens/home/round/pausedRound';
+import { lacksScores } from '@/screens/home/round/endPausedRound';
 import { usePausedRound } from '@/screens/home/round/usePausedRound';
 import { customSettings, usePostRound } from '@/screens/home/round/usePostRound';
 import { useAppSelector } from '@/store/hooks';
