@@ -9,7 +9,7 @@ import {
   setUserDevices,
   updateDeviceSettings,
 } from '@/device/deviceList';
-import { deviceState, appStore, emptySyncLoader, type RoundLoader } from '@/device/deviceState';
+import { appStore, deviceState, emptySyncLoader, type RoundLoader } from '@/device/deviceState';
 import { assignEvent, assignEventAppstate, clearEventState } from '@/device/golfView/eventRegistry';
 import { bridgeUpdateDevice, handleBridgeRequest } from '@/device/golfView/golfViewRequests';
 import { sendTeamViewer } from '@/device/golfView/groupRound';

@@ -2,11 +2,11 @@ import { SocketSservice } from '@/api/SocketSservice';
 import { AppConfig } from '@/core/AppConfig';
 import type { UserProfile } from '@/core/UserProfile';
 import {
+  appStore,
   type BasicSetting,
   type DeviceEntry,
   type DeviceListItem,
   deviceState,
-  appStore,
   type ShopCard,
 } from '@/device/deviceState';
 import { translate } from '@/i18n/Localization';

@@ -14,7 +14,7 @@ export type {
   DeviceListItem,
   FirmwareOffer,
 } from '@/device/deviceState';
-export { deviceState, appStore, sessionToken, useDeviceValue } from '@/device/deviceState';
+export { appStore, deviceState, sessionToken, useDeviceValue } from '@/device/deviceState';
 export { coursesNearby, findNearByCourse, nineHoleCoursesNearby, searchCourses } from '@/device/golfView/courses';
 export type { BridgeRequest, DeviceUpdateRequest } from '@/device/golfView/golfViewRequests';
 export { sendTeamViewer } from '@/device/golfView/groupRound';

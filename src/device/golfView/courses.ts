@@ -1,6 +1,6 @@
 import type { Course } from '@/core/defaultCourse';
 import { distance } from '@/core/Utils';
-import { deviceState, appStore } from '@/device/deviceState';
+import { appStore, deviceState } from '@/device/deviceState';
 import { fetchLocation, hasPermission, searchCourseData, storeCourseData } from '@/device/phone/phoneServices';
 import { golfView } from '@/native/golfView';
 import { locale } from '@/native/locale';

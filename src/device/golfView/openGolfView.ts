@@ -1,6 +1,6 @@
 import { run, themeCode } from '@/core/run';
 import { getUserDevices } from '@/device/deviceList';
-import { type DeviceEntry, appStore, sessionToken } from '@/device/deviceState';
+import { appStore, type DeviceEntry, sessionToken } from '@/device/deviceState';
 import type { Opening } from '@/native/golfView/types';
 import { platform } from '@/native/platform';
 import { roundStore } from '@/native/roundStore';

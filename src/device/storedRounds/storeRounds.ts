@@ -1,6 +1,6 @@
 import { connectionrequest } from '@/core/connectionrequest';
 import { showErrorAlert } from '@/core/ToastMessage';
-import { type DownloadedHistory, deviceState, appStore, sessionToken } from '@/device/deviceState';
+import { appStore, type DownloadedHistory, deviceState, sessionToken } from '@/device/deviceState';
 import { buildRounds } from '@/device/storedRounds/buildRounds';
 import { golferClubs } from '@/device/storedRounds/clubs';
 import { getCourseInfo, getKestrinCourseInfo } from '@/device/storedRounds/courseInfo';

@@ -1,6 +1,6 @@
 import { whenConnected } from '@/core/connectionrequest';
 import { createValues } from '@/core/values';
-import { deviceState, appStore, sendTeamViewer } from '@/device';
+import { appStore, deviceState, sendTeamViewer } from '@/device';
 import { pageInFront } from '@/social/useEndWithPage';
 import type { TeeChoice } from '@/store/friends/records';
 import { friendsActions } from '@/store/friends/slice';

@@ -5,8 +5,8 @@ import { showErrorAlert } from '@/core/ToastMessage';
 import { BLEController, findPausedRound, resumeRound } from '@/device';
 import { translate } from '@/i18n/Localization';
 import type { PausedRound } from '@/native/roundStore/types';
-import type { PostRoundRecord } from '@/screens/home/round/PostRoundRecord';
 import { endPausedRound } from '@/screens/home/round/endPausedRound';
+import type { PostRoundRecord } from '@/screens/home/round/PostRoundRecord';
 
 /** How long the golf view takes to leave its round in the store, in milliseconds. */
 const STORED = 300;
