@@ -71,7 +71,7 @@ test('a score that the host corrects on a dead connection counts as saved only o
   const { host, player, hole, corrected, saveAtLast } = await correctScore();
   await loseCoverage(host);
   await button(host, 'SAVE SCORES').click();
-  await told(host, 'No answer came: hole 13 may not be saved.');
+  await told(host, 'HOLE 13. No answer came');
   await hole('Hole 13').waitFor();
   expect(await player.getByRole('button', corrected).count()).toBe(0);
 

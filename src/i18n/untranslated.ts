@@ -16,7 +16,6 @@ export const untranslated = [
   // Home, and the end of a round
   'end',
   'Resume',
-  'Something went wrong',
   'INPUT MISSING SCORES',
   'POST ROUND ANYWAY',
   'No Request Found',
@@ -89,19 +88,10 @@ export const untranslated = [
   'Leaderboard Passcode',
   'Please enter the passcode.',
 
-  // Chat
-  'Seen',
-  'Sent',
-  'Not sent yet',
-
   // Rewards
   'To receive rewards from Corvane Golf, then turn receiving promotions from Corvane Golf.',
 
-  // What wasn't saved
-  'No answer came: it may not have arrived. Please try again.',
-
   // Settings and help
-  'No answer yet. Your choice is kept and will be sent again.',
   'post round',
   'Round Community Share',
   'Course Name',

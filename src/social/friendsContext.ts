@@ -3,6 +3,7 @@ import { LocalStorageService } from '@/core/LocalStorageService';
 import { run, themeCode } from '@/core/run';
 import { showErrorAlert } from '@/core/ToastMessage';
 import { appStore } from '@/device';
+import { translate } from '@/i18n/Localization';
 import { centerToast } from '@/native/centerToast';
 import { golfView } from '@/native/golfView';
 import { forgetContacts, getAllContacts, getContacts, syncContacts } from '@/social/contacts/contacts';
@@ -82,7 +83,7 @@ async function isGoalAnswerAvailable(callback: (isAvailable: boolean) => void): 
   try {
     given = await LocalStorageService.getItem(AppConfig.SETUP_GOAL_GIVEN);
   } catch {
-    showErrorAlert('Something went wrong');
+    showErrorAlert(translate('Something went wrong'));
     return;
   }
   callback(given === undefined);

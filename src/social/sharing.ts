@@ -1,6 +1,7 @@
 import * as AlertMessage from '@/core/AlertMessage';
 import { showErrorAlert } from '@/core/ToastMessage';
 import { appStore } from '@/device';
+import { translate } from '@/i18n/Localization';
 import { platform } from '@/native/platform';
 import { sharing } from '@/native/sharing';
 
@@ -68,6 +69,6 @@ async function withStorage(act: () => Promise<void>): Promise<void> {
     if (await sharing.maySave(storageReason)) await act();
     else showErrorAlert(storageReason.message);
   } catch {
-    showErrorAlert('Something went wrong');
+    showErrorAlert(translate('Something went wrong'));
   }
 }

@@ -31,7 +31,7 @@ export async function checkDeviceConnectTime(peripheralId: string, name: string)
     else forgetPendingRounds();
     await LocalStorageService.setItem(AppConfig.DEVICE_CONNECT_TIME, new Date().toISOString());
   } catch {
-    showErrorAlert('Something went wrong');
+    showErrorAlert(translate('Something went wrong'));
     forgetPendingRounds();
   }
 }

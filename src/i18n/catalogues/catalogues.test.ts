@@ -2,9 +2,12 @@ import { readdirSync } from 'node:fs';
 import english from '@/i18n/catalogues/enUS';
 import { untranslated } from '@/i18n/untranslated';
 
-/** The phrases that every language translates come first; the rest shows in English in all but Korean. */
+/** Every language translates the first phrases and the last ones; the rest shows in English in all but Korean. */
 const phrases = Object.keys(english);
-const translated = phrases.slice(0, phrases.indexOf('please enter your email') + 1);
+const translated = [
+  ...phrases.slice(0, phrases.indexOf('please enter your email') + 1),
+  ...phrases.slice(phrases.indexOf('Something went wrong')),
+];
 
 const texts = (key: string): Record<string, string> => require(`@/i18n/catalogues/${key}`).default;
 const languages = readdirSync(__dirname).flatMap((file) => (file.includes('.test.') ? [] : file.replace('.ts', '')));

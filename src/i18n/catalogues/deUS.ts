@@ -235,4 +235,14 @@ export default {
   'you want to delete': 'Sie möchten Ihr Konto löschen',
   'Round In Progress': 'Round In Progress',
   'Game In Progress': 'Game In Progress',
+
+  // What golfers must understand: it may not have arrived
+  'Something went wrong': 'Etwas ist schiefgelaufen',
+  'No answer came: it may not have arrived. Please try again.':
+    'Keine Antwort: Vielleicht ist es nicht angekommen. Bitte erneut versuchen.',
+  'No answer yet. Your choice is kept and will be sent again.':
+    'Noch keine Antwort. Die Auswahl bleibt gespeichert und wird erneut gesendet.',
+  'Not sent yet': 'Noch nicht gesendet',
+  Sent: 'Gesendet',
+  Seen: 'Gesehen',
 };

@@ -818,4 +818,14 @@ export default {
   'whos in your': 'Who’s In Your',
   '4some': '4-Some',
   'contact list is empty': 'Contact list is empty.',
+
+  // What golfers must understand: it may not have arrived
+  'Something went wrong': 'Something went wrong',
+  'No answer came: it may not have arrived. Please try again.':
+    'No answer came: it may not have arrived. Please try again.',
+  'No answer yet. Your choice is kept and will be sent again.':
+    'No answer yet. Your choice is kept and will be sent again.',
+  'Not sent yet': 'Not sent yet',
+  Sent: 'Sent',
+  Seen: 'Seen',
 };

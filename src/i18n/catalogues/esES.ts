@@ -243,4 +243,14 @@ export default {
   'Game In Progress': 'Game In Progress',
   'im looking for a': '‘I’m Looking For A',
   'whos in your': "Who's In Your",
+
+  // What golfers must understand: it may not have arrived
+  'Something went wrong': 'Algo ha ido mal',
+  'No answer came: it may not have arrived. Please try again.':
+    'No ha habido respuesta: puede que no haya llegado. Inténtalo de nuevo.',
+  'No answer yet. Your choice is kept and will be sent again.':
+    'Aún no hay respuesta. Tu elección se conserva y se enviará de nuevo.',
+  'Not sent yet': 'Aún no enviado',
+  Sent: 'Enviado',
+  Seen: 'Visto',
 };

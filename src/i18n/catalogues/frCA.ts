@@ -237,4 +237,14 @@ export default {
   'Game In Progress': 'Game In Progress',
   'im looking for a': '‘I’m Looking For A',
   'whos in your': "Who's In Your",
+
+  // What golfers must understand: it may not have arrived
+  'Something went wrong': 'Une erreur s’est produite',
+  'No answer came: it may not have arrived. Please try again.':
+    'Aucune réponse, l’envoi n’est peut-être pas arrivé. Veuillez réessayer.',
+  'No answer yet. Your choice is kept and will be sent again.':
+    'Pas encore de réponse. Votre choix est conservé et sera renvoyé.',
+  'Not sent yet': 'Pas encore envoyé',
+  Sent: 'Envoyé',
+  Seen: 'Vu',
 };

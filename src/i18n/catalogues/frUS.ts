@@ -241,4 +241,14 @@ export default {
   'Round In Progress': 'Round In Progress',
   'Game In Progress': 'Game In Progress',
   'didnt play': "Didn't Play Today",
+
+  // What golfers must understand: it may not have arrived
+  'Something went wrong': "Une erreur s'est produite",
+  'No answer came: it may not have arrived. Please try again.':
+    "Aucune réponse, l'envoi n'est peut-être pas arrivé. Veuillez réessayer.",
+  'No answer yet. Your choice is kept and will be sent again.':
+    'Pas encore de réponse. Votre choix est conservé et sera renvoyé.',
+  'Not sent yet': 'Pas encore envoyé',
+  Sent: 'Envoyé',
+  Seen: 'Vu',
 };

@@ -247,4 +247,13 @@ export default {
   'Game In Progress': 'Game In Progress',
   'didnt play': "Didn't Play Today",
   'im looking for a': '‘I’m Looking For A',
+
+  // What golfers must understand: it may not have arrived
+  'Something went wrong': 'Qualcosa è andato storto',
+  'No answer came: it may not have arrived. Please try again.': 'Nessuna risposta: forse non è arrivato. Riprova.',
+  'No answer yet. Your choice is kept and will be sent again.':
+    'Ancora nessuna risposta. La tua scelta è conservata e sarà inviata di nuovo.',
+  'Not sent yet': 'Non ancora inviato',
+  Sent: 'Inviato',
+  Seen: 'Visto',
 };

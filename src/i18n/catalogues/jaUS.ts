@@ -255,4 +255,14 @@ export default {
   'Game In Progress': 'Game In Progress',
   'didnt play': "Didn't Play Today",
   'im looking for a': '‘I’m Looking For A',
+
+  // What golfers must understand: it may not have arrived
+  'Something went wrong': '問題が発生しました',
+  'No answer came: it may not have arrived. Please try again.':
+    '応答がありません。届いていない可能性があります。もう一度お試しください。',
+  'No answer yet. Your choice is kept and will be sent again.':
+    'まだ応答がありません。選択内容は保存され、再送信されます。',
+  'Not sent yet': '未送信',
+  Sent: '送信済み',
+  Seen: '既読',
 };

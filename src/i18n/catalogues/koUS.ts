@@ -717,4 +717,14 @@ export default {
   'whos in your': '당신의 포섬은',
   '4some': '누구인가요',
   'contact list is empty': '연락처 목록이 비어 있습니다.',
+
+  // What golfers must understand: it may not have arrived
+  'Something went wrong': '문제가 발생했습니다',
+  'No answer came: it may not have arrived. Please try again.':
+    '응답이 없습니다. 전달되지 않았을 수 있습니다. 다시 시도해 주세요.',
+  'No answer yet. Your choice is kept and will be sent again.':
+    '아직 응답이 없습니다. 선택한 내용은 저장되어 다시 전송됩니다.',
+  'Not sent yet': '아직 보내지 않음',
+  Sent: '보냄',
+  Seen: '읽음',
 };

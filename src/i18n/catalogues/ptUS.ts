@@ -245,4 +245,13 @@ export default {
   'Game In Progress': 'Game In Progress',
   'didnt play': "Didn't Play Today",
   'im looking for a': '‘I’m Looking For A',
+
+  // What golfers must understand: it may not have arrived
+  'Something went wrong': 'Algo correu mal',
+  'No answer came: it may not have arrived. Please try again.': 'Sem resposta: pode não ter chegado. Tente novamente.',
+  'No answer yet. Your choice is kept and will be sent again.':
+    'Ainda sem resposta. A sua escolha fica guardada e será enviada novamente.',
+  'Not sent yet': 'Ainda não enviado',
+  Sent: 'Enviado',
+  Seen: 'Visto',
 };

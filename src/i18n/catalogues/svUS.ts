@@ -246,4 +246,13 @@ export default {
   'Game In Progress': 'Game In Progress',
   'didnt play': "Didn't Play Today",
   'im looking for a': '‘I’m Looking For A',
+
+  // What golfers must understand: it may not have arrived
+  'Something went wrong': 'Något gick fel',
+  'No answer came: it may not have arrived. Please try again.':
+    'Inget svar kom: det har kanske inte gått fram. Försök igen.',
+  'No answer yet. Your choice is kept and will be sent again.': 'Inget svar än. Ditt val sparas och skickas igen.',
+  'Not sent yet': 'Inte skickat än',
+  Sent: 'Skickat',
+  Seen: 'Sett',
 };

@@ -253,4 +253,12 @@ export default {
   'Round In Progress': 'Round In Progress',
   'Game In Progress': 'Game In Progress',
   'whos in your': "Who's In Your",
+
+  // What golfers must understand: it may not have arrived
+  'Something went wrong': '出错了',
+  'No answer came: it may not have arrived. Please try again.': '没有收到回应，可能尚未送达。请重试。',
+  'No answer yet. Your choice is kept and will be sent again.': '尚未收到回应。你的选择已保留，并会再次发送。',
+  'Not sent yet': '尚未发送',
+  Sent: '已发送',
+  Seen: '已读',
 };

@@ -253,4 +253,12 @@ export default {
   'Round In Progress': 'Round In Progress',
   'Game In Progress': 'Game In Progress',
   'didnt play': "Didn't Play Today",
+
+  // What golfers must understand: it may not have arrived
+  'Something went wrong': '發生錯誤',
+  'No answer came: it may not have arrived. Please try again.': '沒有收到回應，可能尚未送達。請再試一次。',
+  'No answer yet. Your choice is kept and will be sent again.': '尚未收到回應。你的選擇已保留，並會再次傳送。',
+  'Not sent yet': '尚未傳送',
+  Sent: '已傳送',
+  Seen: '已讀',
 };

@@ -44,7 +44,7 @@ export function PhotoChoice({ name, onPhoto, children }: PhotoChoiceProps) {
   function startAfterSheet({ pick }: Source) {
     setChoosing(false);
     // Such as a file that is no picture.
-    setTimeout(() => handOver(pick).catch(() => showErrorAlert('Something went wrong')), SHEET_GONE);
+    setTimeout(() => handOver(pick).catch(() => showErrorAlert(translate('Something went wrong'))), SHEET_GONE);
   }
 
   async function handOver(pick: Source['pick']) {

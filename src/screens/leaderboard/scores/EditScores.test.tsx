@@ -137,7 +137,7 @@ test.each([
   phone.set({ traffic: 'all' });
   expect(toasts()).toEqual([]);
   await act(() => jest.advanceTimersByTimeAsync(10_000));
-  expect(toasts()).toEqual(['No answer came: hole 13 may not be saved. Please try again.']);
+  expect(toasts()).toEqual(['HOLE 13. No answer came: it may not have arrived. Please try again.']);
   expect(screen.queryByText('SCORE SAVED SUCCESSFULLY')).toBeNull();
   await until(() => SocketSservice.isConnected && screen.queryByRole('tab', { name }));
   expect(figure('SCORE')).toBe(score);

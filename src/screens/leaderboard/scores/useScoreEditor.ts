@@ -1,5 +1,6 @@
 import { useState } from 'react';
 import { showErrorAlert } from '@/core/ToastMessage';
+import { translate } from '@/i18n/Localization';
 import { useLeaderboardNews } from '@/screens/leaderboard/live/useLeaderboardNews';
 import { withRound } from '@/screens/leaderboard/rules/liveEvents';
 import { roundsInOrder } from '@/screens/leaderboard/rules/playerRounds';
@@ -15,6 +16,7 @@ import { changesBetween, holesOf } from '@/screens/leaderboard/scores/holeEditin
 import { sendScore } from '@/screens/leaderboard/scores/sendScore';
 import { whenRealtime } from '@/social/realtime';
 import type { TournamentHole, TournamentMember } from '@/store/leaderboard/records';
+import { NO_ANSWER } from '@/store/requestWorkers';
 
 /** What the host changes: one hole of one of a player's rounds at a time. The rounds follow the player meanwhile. */
 export function useScoreEditor(player: TournamentMember | undefined, firstRound: number) {
@@ -72,7 +74,7 @@ export function useScoreEditor(player: TournamentMember | undefined, firstRound:
         return;
       }
       correct(key, (now) => (now.answer ? { ...now, answer: 'missing' } : now));
-      showErrorAlert(`No answer came: hole ${place + 1} may not be saved. Please try again.`, true);
+      showErrorAlert(`${translate('hole')} ${place + 1}. ${translate(NO_ANSWER)}`, true);
     });
   }
 
