@@ -77,7 +77,13 @@ test('the campaign leaves the first buttons of a small phone free, and the last 
   await button(page, 'BEITRETEN').first().waitFor();
   expect(await corner(page)).toEqual({ shows: false, beneath: [] });
   await page.mouse.move(180, 300);
-  while (!(await corner(page)).shows) await page.mouse.wheel(0, 20_000);
+  // Nor does it come up over those of the notifications, while the golfer reads on.
+  while (!(await corner(page)).shows) {
+    await page.mouse.wheel(0, 40);
+    await page.waitForTimeout(100);
+  }
+  expect((await corner(page)).beneath).not.toContain('BEITRETEN');
+  await page.mouse.wheel(0, 20_000);
   await page.waitForTimeout(500);
   expect(await corner(page)).toEqual({ shows: true, beneath: [] });
 });

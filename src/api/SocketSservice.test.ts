@@ -143,6 +143,17 @@ test('an error leads to a new connection at once, the next ones within five seco
   }
 });
 
+test('who asks for a new connection again and again delays it no further', async () => {
+  await connect();
+  await loseConnection();
+  const connected = nextConnection();
+  for (let seconds = 0; seconds < 5; seconds++) {
+    SocketSservice.renew();
+    jest.advanceTimersByTime(1000);
+  }
+  await connected;
+});
+
 test('a connection that the server refuses is tried again', async () => {
   const { sessions, regular } = sandbox.current.world;
   const { token } = openSession(sandbox.current.world, regular);

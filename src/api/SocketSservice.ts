@@ -46,7 +46,7 @@ export const SocketSservice = {
 
   /** Opens a new connection in place of the one there is. Listeners don't move over to it. */
   connect(token: string): void {
-    clearTimeout(reconnection);
+    stopWaiting();
     try {
       SocketSservice.socket?.disconnect().off();
       const socket = io(AppConfig.SOCKET_URL, {
@@ -81,7 +81,7 @@ export const SocketSservice = {
   renew,
 
   disconnect(): void {
-    clearTimeout(reconnection);
+    stopWaiting();
     SocketSservice.socket?.off().disconnect();
     SocketSservice.isConnected = false;
   },
@@ -119,17 +119,24 @@ export const SocketSservice = {
   },
 };
 
-/** Replaces a connection that has failed: at once, unless the one before failed just now. */
+/** Replaces a connection that has failed: at once, unless the one before failed just now. Asking again delays nothing. */
 function renew(): void {
   SocketSservice.isConnected = false;
+  if (reconnection) return;
   const rest = Date.now() - renewedAt < REST ? REST : 0;
   renewedAt = Date.now() + rest;
   reconnectAfter(rest);
 }
 
-function reconnectAfter(rest: number): void {
+function stopWaiting(): void {
   clearTimeout(reconnection);
+  reconnection = undefined;
+}
+
+function reconnectAfter(rest: number): void {
+  stopWaiting();
   const reconnect = () => {
+    stopWaiting();
     const token = presentToken(SocketSservice.Token);
     if (token) SocketSservice.connect(token);
   };

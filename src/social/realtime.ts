@@ -51,11 +51,18 @@ export function useReconnection(catchUp: () => void, { firstToo = false } = {}):
   }, [firstToo]);
 }
 
-/** Sends something over the realtime connection, or tells the golfer that it isn't there and nothing was sent. */
+/**
+ * Sends something over the realtime connection, or tells the golfer that it isn't there and nothing was sent. It is made
+ * anew at once, so that the golfer needn't press in vain for long.
+ */
 export function whenRealtime(send: () => void): Promise<void> {
   return whenConnected(() => {
-    if (SocketSservice.isConnected) send();
-    else showErrorAlert(translate('please connect with nternet'));
+    if (SocketSservice.isConnected) {
+      send();
+      return;
+    }
+    showErrorAlert(translate('please connect with nternet'));
+    SocketSservice.renew();
   });
 }
 

@@ -26,7 +26,7 @@ const workers: Workers = {
   ...promoWorkers,
 };
 
-const sideBySide = new Set([
+const sideBySide = new Set<string>([
   ...chatRequestsSideBySide,
   profileActions.updateProfileRequest.type,
   profileActions.updateInBackground.type,

@@ -156,7 +156,8 @@ function* answerRequest(
   } else {
     yield put(failure(answer));
     const message = row.saves || row.toasts?.offline ? errorMessage(answer, messageOf) : messageOf(answer);
-    if (applies(row.toasts?.refusal, payload)) showErrorAlert(message);
+    const isUnsent = row.saves && !wasAnswered(answer);
+    if (isUnsent || applies(row.toasts?.refusal, payload)) showErrorAlert(message);
   }
 }
 

@@ -5,7 +5,7 @@ export type RunningRequests = {
   begin(action: Action): void;
   /** `answer` as `answerTo` gives it. */
   end(action: Action, answer: unknown): void;
-  /** Whether one of the same type is at work that carries the same. */
+  /** Whether one of the same type is at work that carries the same; what a form holds can't be compared. */
   has(action: Action): boolean;
   /** The newest one: of nearly all types there is no other, since it takes the place of the one before. */
   ofType(type: string): Action | undefined;
@@ -36,6 +36,7 @@ export function createRunningRequests(): RunningRequests {
       tell();
     },
     has({ type, payload }) {
+      if (payload instanceof FormData) return false;
       const carried = JSON.stringify(payload);
       return [...running].some((action) => action.type === type && JSON.stringify(action.payload) === carried);
     },

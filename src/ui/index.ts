@@ -82,7 +82,7 @@ export { MyStatusBar } from '@/ui/page/MyStatusBar';
 export { Page, type PageHandle } from '@/ui/page/Page';
 export { PageTitle } from '@/ui/page/PageTitle';
 export { PanelBar, PanelFoot, RoundButton } from '@/ui/page/PanelBar';
-export { useHasScrolled } from '@/ui/page/pageState';
+export { useHasPassed } from '@/ui/page/pageState';
 export { SafeAreaViewComp } from '@/ui/page/SafeAreaViewComp';
 export { SectionLoader } from '@/ui/page/SectionLoader';
 export { ServerPage } from '@/ui/page/ServerPage';

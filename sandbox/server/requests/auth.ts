@@ -99,7 +99,7 @@ export const authRequests: Rows = {
     body: record({ guest_id: filled, country_code: dialCode, phone }),
     answer({ world, body }) {
       const golfer = golferByPhone(world, body.country_code, body.phone);
-      if (!golfer || golfer.guestId !== body.guest_id.trim()) {
+      if (!golfer || golfer.guestId !== body.guest_id) {
         throw new Refusal('No guest has this id and phone number.');
       }
       return welcome(world, golfer.profile._id);

@@ -55,7 +55,9 @@ export function phoneNumberOf(written: string, ownCode: string): { country_code:
   let country_code = ownCode;
   let phone = digits;
   const international = digits.replace(ownCode === '+1' ? /^(\+|00|011)/ : /^(\+|00)/, '');
-  const code = international !== digits && countryCodes.exec(international)?.[0];
+  // Too long for one within a country, a number has a code though nothing stands before it.
+  const isWhole = international !== digits || (digits[0] !== '0' && digits.length > (ownCode === '+1' ? 10 : 11));
+  const code = isWhole && countryCodes.exec(international)?.[0];
   if (code) {
     country_code = `+${code}`;
     phone = international.slice(code.length);

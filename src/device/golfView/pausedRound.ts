@@ -1,4 +1,5 @@
 import { within } from '@/core/sleep';
+import { createValues } from '@/core/values';
 import { sessionToken } from '@/device/deviceState';
 import { golfViewer, openGolfView } from '@/device/golfView/openGolfView';
 import { translate } from '@/i18n/Localization';
@@ -23,6 +24,12 @@ export async function findPausedRound(): Promise<PausedRound | null> {
   return roundStore.pausedRound(golfer);
 }
 
+/** A round that is being ended isn't in the store meanwhile, and is back there when that fails. */
+const ending = createValues(() => ({ end: null as Promise<unknown> | null }));
+
+/** No other round opens before this end is over, which must not fail. */
+export const holdOtherRounds = (end: Promise<unknown>): void => ending.set('end', end);
+
 /** Goes on with the paused round in the golf view. */
 export function resumeRound({ team_id: teamId }: PausedRound): void {
   if (teamId) openGolfView((opening) => golfView.openTeam({ ...opening, teamId, isTeamResume: true }));
@@ -35,6 +42,7 @@ export function resumeRound({ team_id: teamId }: PausedRound): void {
  */
 export async function mayOpenRound(teamId?: string): Promise<boolean> {
   const session = sessionToken();
+  await ending.get('end');
   const paused = await within(PATIENCE, findPausedRound()).catch(() => null);
   if (sessionToken() !== session) return false;
   if (!paused) return true;

@@ -1,7 +1,7 @@
 import { run } from '@/core/run';
 import { getDataFromHex, hexToDecimal } from '@/core/Utils';
 import { findDevice, takeBatteryLevel, updateDeviceSettings } from '@/device/deviceList';
-import { type DeviceEntry, deviceState } from '@/device/deviceState';
+import { type BasicSetting, type DeviceEntry, deviceState } from '@/device/deviceState';
 import { batteryHelper, gertBLEName } from '@/device/link/devicePrimitives';
 import { reportedSettings } from '@/device/link/deviceSettings';
 import { characteristicKey } from '@/device/link/gatt';
@@ -52,16 +52,23 @@ export function hanleReadValueResponse(record: ValueRecord): void {
   }
 }
 
-/** The device says what the golfer chose on it. */
-function keepSetting({ id, basicSetting }: DeviceEntry, key: 'theme' | 'lowPowerMode', value: string): void {
+function keepSetting(entry: DeviceEntry, key: 'theme' | 'lowPowerMode', value: string): void {
   const code = value ? hexToDecimal(value) : 0;
-  if (code !== '') updateDeviceSettings(id, { ...basicSetting, [key]: code });
+  if (code !== '') keepChosen(entry, { [key]: code });
 }
 
 /** Takes over all settings that a device reports. */
-function keepSettings({ id, slug, basicSetting }: DeviceEntry, reported: ValueRecord['dictionary'] = {}): void {
-  if (!Object.keys(reported).length) return;
-  updateDeviceSettings(id, { ...basicSetting, ...reportedSettings(slug, reported) });
+function keepSettings(entry: DeviceEntry, reported: ValueRecord['dictionary'] = {}): void {
+  if (Object.keys(reported).length) keepChosen(entry, reportedSettings(entry.slug, reported));
+}
+
+/**
+ * The device says what the golfer chose on it, and also what the app has just told it: settings that the server refuses
+ * would come back without end.
+ */
+function keepChosen({ id, basicSetting }: DeviceEntry, reported: BasicSetting): void {
+  const isNews = Object.entries(reported).some(([key, value]) => Number(basicSetting?.[key] ?? 0) !== Number(value));
+  if (isNews) updateDeviceSettings(id, { ...basicSetting, ...reported });
 }
 
 function takeHistory(entry: DeviceEntry, name: string, frame: readonly string[]): void {

@@ -184,6 +184,16 @@ test('a refused setting is told though more of the same device follows; then the
   expect([shown(id), saved(id), device.settings]).toMatchObject([{ units: 0, theme: 1 }, { units: 0 }, { units: 0 }]);
 });
 
+test('settings that the server refuses are not sent without end, though the speaker reports them again', async () => {
+  const { id } = await linked('lumora', { units: 0, theme: 1 });
+  sandbox.play('refuse@user-device/update');
+  const before = saves().length;
+  await changeDeviceSettings(id, { units: 1 });
+  await link.pass(10_000);
+  expect(saves().length - before).toBe(1);
+  expect(shown(id)).toMatchObject({ units: 0, theme: 1 });
+});
+
 test('settings chosen on a dead connection are there at the next start, and then reach the account', async () => {
   const { id } = await linked('lumora', { units: 0 });
   const connection = jest.spyOn(globalThis, 'fetch').mockImplementation(() => new Promise(() => {}));

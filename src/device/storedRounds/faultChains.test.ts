@@ -1,6 +1,7 @@
 import { phone } from '@sandbox/phone';
 import { storedRounds } from '@sandbox/phone/devices/storedRounds';
 import { sandboxForTests, toasts } from '@sandbox/testing';
+import { LocalStorageService } from '@/core/LocalStorageService';
 import { deviceState } from '@/device/deviceState';
 import { deviceLinkForTests } from '@/device/link/deviceLinkForTests';
 import type { DeviceRound } from '@/device/storedRounds/deviceRound';
@@ -177,6 +178,24 @@ test.each([
   await link.reconnect(device);
   await link.until(() => history.rounds === 0);
   expect(uploadedRounds()).toHaveLength(2);
+});
+
+test('a round that the secure store did not take is not repeated after a sign-out either', async () => {
+  jest.spyOn(console, 'warn').mockImplementation();
+  const { device, history, play } = deviceOf('dravik');
+  play();
+  phone.set({ storageFails: 'secret' });
+  betweenAnswerAndApp(() => {
+    if (uploads().length === 1) device.inRange = false;
+  });
+  await link.askForDevices();
+  await link.until(() => uploads().length);
+  await link.pass(3000);
+  phone.set({ storageFails: false });
+  await LocalStorageService.clear();
+  await link.reconnect(device);
+  await link.until(() => history.rounds === 0);
+  expect(uploads()).toHaveLength(1);
 });
 
 const loseAnswer = () => {

@@ -1,3 +1,4 @@
+import { createValues } from '@/core/values';
 import { storage } from '@/native/storage';
 
 /** More than a device holds; a phone's secure store takes some 2000 characters. */
@@ -10,6 +11,8 @@ const REMEMBERED = 100;
 const store = storage.secret;
 /** Holds the newest ids while the secure store takes none: it fails on some phones until they are started anew. */
 const secondStore = storage.ordinary;
+/** The same for the rest of this run, in which signing out may empty the second store. */
+const untaken = createValues(() => ({ texts: new Map<string, string>() }));
 
 type List =
   /** The rounds of a model that were sent, whatever became of them … */
@@ -25,7 +28,7 @@ type List =
 export async function remembered(list: List, owner: string): Promise<string[] | null> {
   const key = `${list}_${owner}`;
   try {
-    const text = (await secondStore.get(key)) || (await store.get(key));
+    const text = untaken.get('texts').get(key) || (await secondStore.get(key)) || (await store.get(key));
     return text ? text.split(' ') : [];
   } catch (error) {
     console.warn('Nothing could be read of', list, error);
@@ -39,8 +42,14 @@ export async function remember(list: List, owner: string, ids: Iterable<string>)
   const text = [...new Set(ids)].slice(-REMEMBERED).join(' ');
   try {
     await store.set(key, text).then(
-      () => secondStore.set(key, ''),
-      () => secondStore.set(key, text),
+      () => {
+        untaken.get('texts').delete(key);
+        return secondStore.set(key, '');
+      },
+      async () => {
+        await secondStore.set(key, text);
+        untaken.get('texts').set(key, text);
+      },
     );
     return true;
   } catch (error) {

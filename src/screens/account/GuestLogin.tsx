@@ -28,10 +28,9 @@ export function GuestLogin() {
   const openingSession = useOpeningSession();
 
   function reqLoginGuest() {
-    const complaintAboutId = form.guest_id.trim().length < SHORTEST_ID ? 'Please use a vaild guest id!' : undefined;
-    return submit(complaintAboutNumber(form) ?? complaintAboutId, () =>
-      login.send({ guest_id: form.guest_id, ...plainNumber(form) }),
-    );
+    const guest_id = form.guest_id.trim();
+    const complaintAboutId = guest_id.length < SHORTEST_ID ? 'Please use a vaild guest id!' : undefined;
+    return submit(complaintAboutNumber(form) ?? complaintAboutId, () => login.send({ guest_id, ...plainNumber(form) }));
   }
 
   return (

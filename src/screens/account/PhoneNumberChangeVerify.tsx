@@ -7,12 +7,12 @@ import { authActions } from '@/store/auth/slice';
 import { profileActions } from '@/store/profile/slice';
 import { useIsRunning, useRequest } from '@/store/requestHooks';
 import { wasAnswered } from '@/store/unAuthorizedAccess';
-import { MainButton, Page, PageText, PageTitle, submit } from '@/ui';
+import { Header, MainButton, Page, PageText, PageTitle, submit } from '@/ui';
 
 /** Takes the code that was sent to the golfer's new phone number. */
 export function PhoneNumberChangeVerify() {
   const navigation = useNavigation();
-  // A notification opens the page without it.
+  // A notification opens the page without it, also for golfers who have no code.
   const number = useRoute<'PhoneNumberChangeVerify'>().params;
   const translate = useTranslate();
   const [code, setCode] = useState('');
@@ -32,7 +32,7 @@ export function PhoneNumberChangeVerify() {
   const shownNumber = number?.phone.replace(/(\d{3})(\d{3})(\d)/, ' $1-$2-$3');
   const sentTo = number ? `${translate('a text message')} ${number.countryCode} ${shownNumber}. ` : '';
   return (
-    <Page isDark busy={verification.busy || resending}>
+    <Page isDark busy={verification.busy || resending} header={number ? undefined : <Header />}>
       <PageTitle first={translate('Verification')} second={translate('phone number')} />
       <PageText>{sentTo + translate('enter code')}</PageText>
       <CodeInput value={code} onChangeText={setCode} />

@@ -42,6 +42,7 @@ test('opened by a notification, the page for a new number takes the code without
   openScreen({ PhoneNumberChangeVerify }, store);
   screen.getByText('Enter code here to verify');
   expect(screen.queryByRole('button', { name: /^resend/i })).toBeNull();
+  screen.getByRole('button', { name: 'BACK' });
 });
 
 const number = { countryCode: '+1', phone: '2175550199' };

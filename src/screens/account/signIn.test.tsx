@@ -3,6 +3,7 @@ import { sandboxForTests, toasts, untilStatus } from '@sandbox/testing';
 import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
 import { LocalStorageService } from '@/core/LocalStorageService';
 import { EmailRegister } from '@/screens/account/EmailRegister';
+import { GuestLogin } from '@/screens/account/GuestLogin';
 import { Login } from '@/screens/account/Login';
 import { Signup } from '@/screens/account/Signup';
 import { VerifyPhoneNumber } from '@/screens/account/VerifyPhoneNumber';
@@ -160,4 +161,14 @@ test('an account without an e-mail address gets one before its code', async () =
   press('CONTINUE');
   await waitFor(() => expect(page.pages().at(-1)?.[0]).toBe('VerifyPhoneNumber'));
   expect(page.pages()).toMatchObject([['VerifyPhoneNumber', { phone: '2175550198', email: 'ann@club.com' }]]);
+});
+
+test('a guest signs in with the id as it was pasted', async () => {
+  const { guest } = sandbox.current.world;
+  const store = createStore();
+  openScreen({ GuestLogin }, store);
+  type('Phone', guest.profile.phone ?? '');
+  type('GUEST ID', ` ${guest.guestId?.toLowerCase()} `);
+  press('CONTINUE');
+  await waitFor(() => expect(store.getState().ProfileReducer.profileDetails?.data?._id).toBe(guest.profile._id));
 });

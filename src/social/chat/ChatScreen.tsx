@@ -55,7 +55,9 @@ function Room({ id, listed }: { id: string; listed: Partial<ChatRoom> }) {
     const isHeld = what === 'hold' || what === 'hold low';
     // Below the newest messages there is none for it to float over.
     const isLow = what === 'hold low' || messages.indexOf(message) < 2;
-    setMenu(isHeld && known.allow_interaction ? { of: keyOf(message), place: isLow ? 'below' : 'floating' } : null);
+    // A text that waits can be taken back in any case.
+    const hasMenu = isHeld && (known.allow_interaction || !message._id);
+    setMenu(hasMenu ? { of: keyOf(message), place: isLow ? 'below' : 'floating' } : null);
     if (what === 'Reply') writing.reply(message);
     if (what === 'Edit') writing.edit(message);
     if (what === 'Copy') clipboard.copy(message.text);

@@ -11,6 +11,7 @@ import type { ChatMessage, ChatPage } from '@/store/chat/records';
 import { chatActions } from '@/store/chat/slice';
 import { useAppSelector } from '@/store/hooks';
 import { ask } from '@/store/requestHooks';
+import { isRefusal } from '@/store/unAuthorizedAccess';
 
 const { events } = SocketSservice;
 
@@ -55,8 +56,10 @@ export async function catchUp(room: string, { tells = false, wait = 0 } = {}): P
     for (const show of shows) show(newest);
     if (!newest) continue;
     tellReadAgain(room, newest.docs);
-    await sendMissing(room, newest.docs);
-    if (!unsentIn(room).length) return;
+    // Once the friendship has ended, the server takes none.
+    const isOpen = newest.roomData?.allow_interaction !== false;
+    await sendMissing(room, newest.docs, isOpen);
+    if (!isOpen || !unsentIn(room).length) return;
   }
 }
 
@@ -75,16 +78,18 @@ async function readNewest(room: string, tells: boolean): Promise<NewestMessages 
   }
 }
 
-async function sendMissing(room: string, docs: readonly ChatMessage[]): Promise<void> {
+async function sendMissing(room: string, docs: readonly ChatMessage[], isOpen: boolean): Promise<void> {
   const toDelete: UnsentText[] = [];
   for (const text of unsentIn(room)) {
     const hasArrived = docs.some((message) => isSame(message, text));
     if (hasArrived && text.isWithdrawn) toDelete.push(text);
     else if (hasArrived || (text.isWithdrawn && !isOnItsWay(text))) dropUnsent(text);
-    else if (!text.isWithdrawn && !isOnItsWay(text)) emit(text);
+    else if (isOpen && !text.isWithdrawn && !isOnItsWay(text)) emit(text);
   }
   for (const text of toDelete) {
-    if (await ask(appStore(), chatActions.deleteChatRequest(text.custom_id))) dropUnsent(text);
+    const isDeleted = await ask(appStore(), chatActions.deleteChatRequest(text.custom_id));
+    // Refused once, it stays for good.
+    if (isDeleted || isRefusal(appStore().getState().ChatReducer.error)) dropUnsent(text);
   }
 }
 

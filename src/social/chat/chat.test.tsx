@@ -306,6 +306,44 @@ test('photos on their way end each by itself, and leave what is written since', 
   expect(field().props.value).toBe('Look at this!');
 });
 
+test('a photo that fails stands in the composer again, and is one message however often it arrives', async () => {
+  await openRoom();
+  sandbox.play('cut@chat/attachments');
+  await act(async () => phone.insertPicture(new Blob(['the ninth'], { type: 'image/gif' })));
+  await waitFor(() => expect(toasts()).toEqual(['No answer came: it may not have arrived. Please try again.']));
+  await screen.findByText('Photo');
+  const ids = () =>
+    sandbox.current.requests.flatMap(({ path, body }) =>
+      path.endsWith('attachments') ? (body as { custom_id: string }).custom_id : [],
+    );
+  sandbox.play('');
+  await press('Send');
+  await waitFor(() => expect(thread()[0]?.files).toHaveLength(1));
+  expect(ids()).toEqual([thread()[0]?.custom_id, thread()[0]?.custom_id]);
+});
+
+test('a text to a former friend waits without being sent again and again, and can be taken back', async () => {
+  const { connect, store } = await openRoom();
+  phone.set({ connected: false });
+  await send('See you?');
+  screen.unmount();
+  const { friendships, regular } = sandbox.current.world;
+  const ada = golfer('Ada').profile._id;
+  friendships.splice(
+    friendships.findIndex(({ from, to }) => [from, to].includes(ada) && [from, to].includes(regular.profile._id)),
+    1,
+  );
+  phone.set({ connected: true });
+  sandbox.printed.length = 0;
+  await connectAnew(connect);
+  openScreen({ ChatScreen }, store, { _data: roomWithAda()._id });
+  await screen.findByText(/You can't reply to this conversation/);
+  await sleep(200);
+  expect(sandbox.printed).toEqual([]);
+  await choose('See you?', 'Delete');
+  expect(texts()).not.toContain('See you?');
+});
+
 test('a room of 5,000 messages opens page by page without a gap, whatever comes and goes', async () => {
   const room = roomWithAda();
   const [pattern] = room.messages as [WorldMessage];

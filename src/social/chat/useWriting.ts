@@ -1,4 +1,4 @@
-import { useState } from 'react';
+import { useRef, useState } from 'react';
 import { whenConnected } from '@/core/connectionrequest';
 import type { Photo } from '@/native/photos/types';
 import { catchUp, sendText } from '@/social/chat/catchUp';
@@ -34,6 +34,10 @@ export function useWriting({ room, golferId, name, messages, change, remove, onS
     onSent();
   }
 
+  /** What could not be sent stands in the composer again, unless the golfer has gone on writing. */
+  const giveBack = (unsent: Partial<Draft>) =>
+    setDraft((now) => (now === emptyDraft ? { ...emptyDraft, ...unsent } : now));
+
   function sendWritten() {
     const { text, replyTo } = draft;
     const newest = messages.find(({ _id }) => _id)?.createdAt ?? room.last_message_at ?? '';
@@ -51,7 +55,7 @@ export function useWriting({ room, golferId, name, messages, change, remove, onS
     finish();
     if (await ask(chatActions.editChatRequest({ chat_id, text }))) return;
     if (message) change((thread) => withChange(thread, message));
-    setDraft((now) => (now === emptyDraft ? { ...emptyDraft, text, editing: chat_id } : now));
+    giveBack({ text, editing: chat_id });
     catchUp(room._id);
   }
 
@@ -59,16 +63,21 @@ export function useWriting({ room, golferId, name, messages, change, remove, onS
   const sendPhoto = useLasting(() => {
     const { text, photo } = draft;
     if (!photo) return;
-    upload(photo.file, text);
+    upload(photo, text);
     finish();
   });
 
-  async function upload(file: Blob, text: string) {
-    const custom_id = newId();
+  /** Sent again, a photo keeps its id: it may have arrived the first time. */
+  const photoIds = useRef(new WeakMap<Photo, string>());
+  const hasArrived = useLasting((id: string) => messages.some(({ _id, custom_id }) => _id && custom_id === id));
+
+  async function upload(photo: Photo, text: string) {
+    const custom_id = photoIds.current.get(photo) ?? newId();
+    photoIds.current.set(photo, custom_id);
     const form = new FormData();
     form.append('room_id', room._id);
     form.append('text', text.trim());
-    form.append('files', file);
+    form.append('files', photo.file);
     form.append('custom_id', custom_id);
     const placeholder = uploadPlaceholder(golferId, custom_id);
     change((thread) => withNew(thread, placeholder));
@@ -76,6 +85,7 @@ export function useWriting({ room, golferId, name, messages, change, remove, onS
     change((thread) =>
       answer ? withChange(thread, { ...answer.data, custom_id }) : withoutUpload(thread, placeholder),
     );
+    if (!answer && !hasArrived(custom_id)) giveBack({ text, photo });
     // Only the answer may have got lost, and the room may have been opened anew.
     catchUp(room._id);
   }
@@ -111,7 +121,7 @@ export function useWriting({ room, golferId, name, messages, change, remove, onS
       else sendWritten();
     },
     /** Goes out at once, with what is written so far; the text stays. */
-    sendPicture: ({ file }: Photo) => whenConnected(() => void upload(file, draft.text)),
+    sendPicture: (photo: Photo) => whenConnected(() => void upload(photo, draft.text)),
     reply: (message: ChatMessage) => setDraft((now) => ({ ...now, ...(now.editing && emptyDraft), replyTo: message })),
     edit: ({ text, custom_id = '' }: ChatMessage) => setDraft({ ...emptyDraft, text, editing: custom_id }),
     forget,

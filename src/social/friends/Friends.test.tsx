@@ -68,6 +68,22 @@ test('a request to become friends goes out once, and its button turns until the 
   expect(sandbox.current.requests.filter(({ path }) => path.includes('friend/add/'))).toHaveLength(1);
 });
 
+test('a request that the server has already shows as sent once it is made again', async () => {
+  await open();
+  press('IMPORT CONTACTS');
+  const [button] = await screen.findAllByRole('button', { name: 'ADD FRIEND' });
+  const { friendships, golfers, regular } = sandbox.current.world;
+  // Only the answers got lost.
+  const strangers = [...golfers.keys()].filter(
+    (id) => !friendships.some(({ from, to }) => [from, to].includes(id) && [from, to].includes(regular.profile._id)),
+  );
+  const own = regular.profile._id;
+  for (const to of strangers) friendships.push({ _id: `asked ${to}`, from: own, to, accepted: false, blockedBy: [] });
+  fireEvent.press(button as never);
+  await screen.findAllByRole('button', { name: /^request sent$/i });
+  expect(toasts()).toEqual([expect.stringMatching(/^You have already asked/)]);
+});
+
 test('a sheet goes with its page, and is back with it', async () => {
   const { page } = await open({ activeTab: 'my_friends' });
   await screen.findByText('Ada Lindqvist');

@@ -1,18 +1,13 @@
 import type { Action } from '@reduxjs/toolkit';
 import { useEffect, useRef, useState } from 'react';
-import { postApi } from '@/api/ApiService';
 import { whenConnected } from '@/core/connectionrequest';
 import { useNavigation } from '@/core/navigation';
-import { showErrorAlert } from '@/core/ToastMessage';
 import { golferId, type Person } from '@/social/friends/listedPeople';
 import { shareApp } from '@/social/sharing';
-import { selectSessionToken } from '@/store/auth/selectors';
 import { chatActions } from '@/store/chat/slice';
 import { friendsActions } from '@/store/friends/slice';
 import { useAppStore } from '@/store/hooks';
 import { ask, useRequest } from '@/store/requestHooks';
-import { jsonHeaders, messageOf } from '@/store/requestWorkers';
-import { errorMessage } from '@/store/unAuthorizedAccess';
 
 /** What can't be taken back is asked first. */
 export type Question = { about: 'unfriend' | 'block' | 'decline'; person: Person };
@@ -35,18 +30,19 @@ export function useFriendActions(reload: () => Promise<unknown>) {
       const id = createChatRoomResponse?.data?._id;
       if (id) navigation.navigate('ChatScreen', { _data: id });
     },
-    failure: ({ error }) => showErrorAlert(messageOf(error) || errorMessage(error)),
   });
 
   const change = (request: Action) =>
     whenConnected(async () => {
-      if (await ask(store, request)) await latest.current();
+      const isDone = await ask(store, request);
+      // One that failed may have arrived all the same.
+      const reloading = latest.current();
+      if (isDone) await reloading;
     });
 
   /** Sends the words of invitation, and has the server tell the golfer once the number signs up. */
   function sendInvitation({ name, phone }: Person): Promise<void> {
-    const headers = jsonHeaders(selectSessionToken(store.getState()));
-    if (phone) postApi('notification/addphone', { phone }, headers).catch(() => undefined);
+    if (phone) store.dispatch(friendsActions.addPhoneRequest({ phone }));
     return shareApp(name);
   }
 

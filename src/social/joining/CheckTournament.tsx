@@ -7,8 +7,7 @@ import { useFreshKey } from '@/social/joining/useFreshKey';
 import { useAppSelector } from '@/store/hooks';
 import { masterActions } from '@/store/master/slice';
 import { useRequest } from '@/store/requestHooks';
-import { messageOf } from '@/store/requestWorkers';
-import { errorMessage } from '@/store/unAuthorizedAccess';
+import { wordOf } from '@/store/requestWorkers';
 import { DialogField, Loader, MainButton, SmallDialog } from '@/ui';
 
 type CheckTournamentProps = {
@@ -77,7 +76,7 @@ function TeamName({ visible, tournament, onNamed, onClose }: TeamNameProps) {
   const [problem, setProblem] = useState('');
   const { busy, send } = useRequest(masterActions, 'updateTeamRes', {
     success: () => visible && onNamed(),
-    failure: ({ error }) => setProblem(messageOf(error) || errorMessage(error)),
+    failure: ({ error }) => setProblem(wordOf(error)),
   });
 
   function save() {

@@ -4,7 +4,7 @@ import { useTranslate } from '@/i18n/Localization';
 import { useFreshKey } from '@/social/joining/useFreshKey';
 import { leaderboardActions } from '@/store/leaderboard/slice';
 import { useRequest } from '@/store/requestHooks';
-import { errorMessage } from '@/store/unAuthorizedAccess';
+import { errorText } from '@/store/unAuthorizedAccess';
 import { DialogField, MainButton, SmallDialog } from '@/ui';
 
 type LeaderboardPasswordProps = {
@@ -35,8 +35,8 @@ function Passcode({
   const [typed, setTyped] = useState('');
   const [problem, setProblem] = useState('');
   const { busy, send } = useRequest(leaderboardActions, 'joinLeaderboard', {
-    success: () => visible && onSuccess(typed),
-    failure: ({ error }) => setProblem(errorMessage(error)),
+    success: () => visible && onSuccess(typed.trim()),
+    failure: ({ error }) => setProblem(errorText(error)),
   });
 
   function join() {

@@ -66,7 +66,7 @@ test('who has joined picks the round and plays it; the next tournament begins wi
     if (passcode === 'wrong') await until(() => screen.queryByText('This passcode is wrong.'));
   }
   await until(() => launched()?.code === twilight.invitation_code);
-  expect(launched()).toMatchObject({ roundSequence: 1, passcode: 'twilight ', courseLatitude: 0, courseLongitude: 0 });
+  expect(launched()).toMatchObject({ roundSequence: 1, passcode: 'twilight', courseLatitude: 0, courseLongitude: 0 });
 });
 
 test('a handicap that is not saved keeps the golfer out until it is', async () => {

@@ -8,7 +8,6 @@ import type { RoundGuest } from '@/social/players/roundPlayers';
 import type { Tournament } from '@/store/leaderboard/records';
 import { leaderboardActions } from '@/store/leaderboard/slice';
 import { useRequest } from '@/store/requestHooks';
-import { errorMessage } from '@/store/unAuthorizedAccess';
 
 /** Who is invited to the leaderboard for which the friends page was opened, and how that changes. */
 export function useLeaderboardInvitations({
@@ -24,15 +23,12 @@ export function useLeaderboardInvitations({
     callback?.(now);
     showErrorAlert(message);
   }
-  const failure = ({ error }: { error: unknown }) => showErrorAlert(errorMessage(error));
   const invitation = useRequest(leaderboardActions, 'inviteLeaderboard', {
     success: ({ inviteLeaderboardRes }) => take(inviteLeaderboardRes?.data, 'Invitation sent successfully!'),
-    failure,
   });
   const withdrawal = useRequest(leaderboardActions, 'removeInviteLeaderboard', {
     success: ({ removeInviteLeaderboardRes }) =>
       take(removeInviteLeaderboardRes?.data, 'Invitation removed successfully!'),
-    failure,
   });
 
   async function send(act: (tournament: string) => void): Promise<void> {

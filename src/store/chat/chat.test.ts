@@ -97,7 +97,12 @@ describe('what the golfer hears', () => {
     ['odd', actions.chatUserListRequest(), 'chatUserListFailure', ['Please connect with internet!']],
     ['odd', actions.chatListRequest({ id: 'x', page: 1 }), 'chatListFailure', ['Please connect with internet!']],
     ['broken', actions.deleteChatRequest('x'), 'deleteChatFailure', ['Something went wrong in the sandbox.']],
-    ['cut', actions.editChatRequest({ chat_id: 'x', text: 'x' }), 'editChatFailure', ['Please connect with internet!']],
+    [
+      'cut',
+      actions.editChatRequest({ chat_id: 'x', text: 'x' }),
+      'editChatFailure',
+      ['No answer came: it may not have arrived. Please try again.'],
+    ],
   ])('of "%s" in answer to %j', async (situation, request, failure, told) => {
     const { store } = await signedInStore(sandbox);
     sandbox.play(situation);

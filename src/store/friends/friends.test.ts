@@ -1,6 +1,6 @@
 import { testRequests } from '@sandbox/requestCases';
 import type { World } from '@sandbox/server/world';
-import { sandboxForTests, signedInStore, toasts, untilStatus } from '@sandbox/testing';
+import { sandboxForTests, signedInStore, toasts, untilEnded, untilStatus } from '@sandbox/testing';
 import { waitFor } from '@testing-library/react-native';
 import { createStore } from '@/store';
 import { friendsActions as actions } from '@/store/friends/slice';
@@ -204,6 +204,17 @@ describe('what follows', () => {
     const success = expect.objectContaining({ type: 'success' });
     expect(await Promise.all(answers)).toEqual([success, success, undefined, undefined]);
     expect(requests.filter(({ path }) => path.includes('friend/add/'))).toHaveLength(2);
+  });
+
+  test.each([
+    ['refuse', []],
+    ['cut', ['No answer came: it may not have arrived. Please try again.']],
+  ])('of an invitation by phone number the golfer hears only that it may be lost (%s)', async (situation, told) => {
+    const { store } = await signedInStore(sandbox);
+    sandbox.play(situation);
+    store.dispatch(actions.addPhoneRequest({ phone: '2175550177' }));
+    await untilEnded(store, actions.addPhoneRequest.type);
+    expect(toasts()).toEqual(told);
   });
 
   test("an error's message shows before a 401 signs the golfer out", async () => {

@@ -47,6 +47,7 @@ const slice = createSlice({
       contactSync: family<{ contacts: Contact[] }>({ answer: 'contactSyncRes' }),
       searchFriends: family<{ value: string }>({ answer: 'searchFriendsRes' }),
       addFriend: family<string>({ answer: 'addFriendRes' }),
+      addPhone: family<{ phone: string }>(),
       friendRequest: family<{ id: string; accept: boolean }>({ answer: 'friendRequestRes' }),
       unfriend: family<string>({ answer: 'unfriendRes' }),
       frdRequestList: family({ answer: 'frdRequestListRes' }),

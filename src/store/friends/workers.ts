@@ -34,6 +34,8 @@ const ordinaryWorkers = requestWorkers<typeof actions>(
       path: (id) => `friend/add/${encoded(id)}`,
       toasts: { ...toasts, success: true },
     },
+    /** The server tells the golfer once the number signs up. */
+    addPhone: { method: 'POST', saves: true, path: 'notification/addphone', toasts: { refusal: false } },
     friendRequest: {
       method: 'GET',
       saves: true,

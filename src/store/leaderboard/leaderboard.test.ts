@@ -1,7 +1,7 @@
 import { testRequests } from '@sandbox/requestCases';
 import type { World } from '@sandbox/server/world';
 import { tournamentCourse } from '@sandbox/server/world/tournaments';
-import { sandboxForTests, signedInStore, toasts, untilStatus } from '@sandbox/testing';
+import { sandboxForTests, signedInStore, toasts, untilEnded, untilStatus } from '@sandbox/testing';
 import { createStore } from '@/store';
 import { leaderboardActions as actions } from '@/store/leaderboard/slice';
 
@@ -178,6 +178,18 @@ describe('answers that do more', () => {
     store.dispatch(actions.joinLeaderboardRequest({ round_sequence: 1, tournament_code, passcode: 'dawn' }));
     expect((await failed).error).toMatchObject({ response: { data: { message: 'This passcode is wrong.' } } });
     expect(toasts()).toEqual([]);
+  });
+
+  test.each([
+    actions.inviteLeaderboardRequest({ tournament_id: 'x', exMember: 'x' }),
+    actions.removeInviteLeaderboardRequest({ tournament_id: 'x', user_id: 'x' }),
+    actions.joinLeaderboardRequest({ round_sequence: 1, tournament_code: 'x', passcode: 'x' }),
+  ])('the golfer hears that $type may be lost', async (request) => {
+    const { store } = await signedInStore(sandbox);
+    sandbox.play('cut');
+    store.dispatch(request);
+    await untilEnded(store, request.type);
+    expect(toasts()).toEqual(['No answer came: it may not have arrived. Please try again.']);
   });
 
   test('a list without data is empty, a failed one keeps what there was', async () => {

@@ -64,7 +64,12 @@ export const masterWorkers = requestWorkers<typeof actions>(actions, {
     path: (code) => `tournament/status?invitation_code=${encoded(code)}`,
     succeeded: ({ data }) => (data as TournamentStatus | null | undefined)?.tournament_status === true,
   },
-  updateTeamRes: { method: 'POST', path: 'tournament/update/team', toasts: { refusal: false, error: 'before' } },
+  updateTeamRes: {
+    method: 'POST',
+    saves: true,
+    path: 'tournament/update/team',
+    toasts: { refusal: false, error: 'before' },
+  },
 
   // Reference data, help, surveys and game types
   welcomeSlider: { method: 'GET', path: 'image/list', usable: holdsListOrNothing, session: false },

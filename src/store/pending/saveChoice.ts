@@ -30,8 +30,10 @@ import { isRefusal } from '@/store/unAuthorizedAccess';
 
 /** How long the next choice waits for the answer to the one before, in milliseconds … */
 const PATIENCE = 3000;
-/** … and after how long without an answer all that is pending is sent again. */
+/** … after how long without an answer all that is pending is sent again … */
 const RETRY_TIME = 20_000;
+/** … and how much longer that takes at most where answers stay away, so that it doesn't drain the battery. */
+const LONGEST_RETRY_TIME = 320_000;
 
 type Line = ReturnType<typeof createLine>;
 /** `lines` has one for each record into which golfers have chosen something in this run. */
@@ -102,6 +104,7 @@ function createLine(store: Store, golfer: string, record: string, isOpen: () => 
   let latest: Choices | null = null;
   let before: Promise<unknown> = Promise.resolve();
   let next: Promise<boolean> | null = null;
+  let retryTime = RETRY_TIME;
   const due: News = { isSaved: false, isLate: false };
 
   const pending = () => choicesOf(golfer, record);
@@ -111,6 +114,7 @@ function createLine(store: Store, golfer: string, record: string, isOpen: () => 
   function take(news?: News): Promise<boolean> {
     due.isSaved ||= news?.isSaved === true;
     due.isLate ||= news?.isLate === true;
+    retryTime = RETRY_TIME;
     return send();
   }
 
@@ -132,7 +136,8 @@ function createLine(store: Store, golfer: string, record: string, isOpen: () => 
     const isSaved = await within(RETRY_TIME, Promise.race([answer, cameLater]));
     if (!isOpen() || !isPending(choices)) return isSaved === true;
 
-    sleep(isSaved === undefined ? 0 : RETRY_TIME).then(() => latest === choices && send());
+    sleep(retryTime - (isSaved === undefined ? RETRY_TIME : 0)).then(() => latest === choices && send());
+    retryTime = Math.min(2 * retryTime, LONGEST_RETRY_TIME);
     if (!isSaved && due.isLate) {
       showErrorAlert(translate('No answer yet. Your choice is kept and will be sent again.'), true);
       due.isLate = false;

@@ -19,13 +19,10 @@ import { Icons } from '@/ui/look/Icons';
 import { normalize } from '@/ui/look/normalize';
 import { Ground, useTheme } from '@/ui/look/theme';
 import { HeaderButton, Logo } from '@/ui/page/Header';
-import { Loader } from '@/ui/page/Loader';
+import { Cover, useIsLong } from '@/ui/page/Loader';
 import { MyStatusBar } from '@/ui/page/MyStatusBar';
 import { PageContext, usePage } from '@/ui/page/pageState';
 import { useScreenInsets } from '@/ui/page/SafeAreaViewComp';
-
-/** How long a page is covered without a way back, in milliseconds. */
-const PATIENCE = 5000;
 
 /** Beside the content. With "none" it reaches the screen's edges, above and below too. */
 const margins = { form: 20, cards: 8, none: 0 };
@@ -33,7 +30,7 @@ const margins = { form: 20, cards: 8, none: 0 };
 type PageProps = Refreshable & {
   /** Dark in every theme but "light", as around signing in; other pages are light in "classic" too. Or dark in all. */
   isDark?: boolean | 'always';
-  /** Covers the page while its request runs. */
+  /** Covers the page while its request runs. One that takes long gets a way back, or leaves the app's first page free. */
   busy?: boolean;
   /** Stays at the top, in place of the logo; null for neither. */
   header?: ReactNode;
@@ -86,7 +83,10 @@ function PageOnGround({
   const [isRefreshing, onPull] = useState(false);
   const [position] = useState(() => new Animated.Value(0));
 
-  const busy = isBusy && !isRefreshing;
+  const navigation = useContext(NavigationContext);
+  const isLong = useIsLong(isBusy && !isRefreshing);
+  const leadsBack = isLong && navigation?.canGoBack() === true;
+  const busy = isBusy && !isRefreshing && (!isLong || leadsBack);
   const reachesTop = Boolean(banner) || (margin === 'none' && !header);
   const below = foot ? 0 : bottom;
   const around =
@@ -154,34 +154,20 @@ function PageOnGround({
           )}
         </PageContext.Provider>
       </KeyboardAvoidingView>
-      <Loader visible={busy} />
-      {busy && <WayOut />}
+      {busy && <Cover />}
+      {leadsBack && <WayOut onPress={() => navigation.goBack()} />}
     </View>
   );
 }
 
-/** The way back from a page whose request takes long: without coverage an answer may never come. */
-function WayOut() {
-  const navigation = useContext(NavigationContext);
+function WayOut({ onPress }: { onPress: () => void }) {
   const translate = useTranslate();
   const { top } = useScreenInsets();
-  const [isShown, setIsShown] = useState(false);
-  useEffect(() => {
-    const timer = setTimeout(() => setIsShown(true), PATIENCE);
-    return () => clearTimeout(timer);
-  }, []);
-
-  if (!isShown || !navigation?.canGoBack()) return null;
   return (
     <View style={[styles.layer, styles.aboveCover, { top }]}>
       <Ground name="picture">
         <View style={[styles.column, styles.wayOut, { minHeight: normalize(40), paddingHorizontal: normalize(20) }]}>
-          <HeaderButton
-            name={translate('back')}
-            picture={Icons.newBack}
-            size={15}
-            onPress={() => navigation.goBack()}
-          />
+          <HeaderButton name={translate('back')} picture={Icons.newBack} size={15} onPress={onPress} />
         </View>
       </Ground>
     </View>

@@ -25,13 +25,15 @@ export const PageContext = createContext<PageState>({
 /** What the parts of a page know of it, and tell it. */
 export const usePage = () => useContext(PageContext);
 
-/** Whether the page has moved up by more than this many points. */
-export function useHasScrolled(distance: number): boolean {
+/** Whether the golfer has scrolled on until this part of the page went out of sight. */
+export function useHasPassed(part: RefObject<View | null>): boolean {
   const { position } = usePage();
-  const [hasScrolled, setHasScrolled] = useState(false);
+  const [hasPassed, setHasPassed] = useState(false);
   useEffect(() => {
-    const listener = position.addListener(({ value }) => setHasScrolled(value > distance));
+    const listener = position.addListener(() => {
+      part.current?.measureInWindow((_left, top, _width, height) => setHasPassed(top + height <= 0));
+    });
     return () => position.removeListener(listener);
-  }, [position, distance]);
-  return hasScrolled;
+  }, [position, part]);
+  return hasPassed;
 }

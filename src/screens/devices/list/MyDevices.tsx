@@ -18,7 +18,8 @@ export function MyDevices() {
   const devices = getUserDevices().filter(({ slug }) => slug !== 'watch');
 
   const { send: loadList, busy: isLoading } = useRequest(devicesActions, 'deviceList');
-  const deletion = useRequest(devicesActions, 'deleteDevice', { success: () => loadList() });
+  // A deletion that failed may have arrived all the same.
+  const deletion = useRequest(devicesActions, 'deleteDevice', { success: () => loadList(), failure: () => loadList() });
   const choice = useRequest(devicesActions, 'defaultDevice', {
     success(_, { user_device_id: _id }) {
       DEVICE.setDefaultDevice({ _id, slug: _getUserDevices(true)[_id]?.slug ?? '' });

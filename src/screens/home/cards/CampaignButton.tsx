@@ -1,19 +1,25 @@
-import { ActivityIndicator, Image, Pressable, StyleSheet, useWindowDimensions, View } from 'react-native';
+import type { RefObject } from 'react';
+import { ActivityIndicator, Image, Pressable, StyleSheet, View } from 'react-native';
 import { useTranslate } from '@/i18n/Localization';
 import { useWayIntoCampaign } from '@/screens/home/cards/useWayIntoCampaign';
 import type { Campaign } from '@/screens/home/useCampaign';
-import { Colors, Icons, normalize, useHasScrolled } from '@/ui';
+import { Colors, Icons, normalize, useHasPassed } from '@/ui';
 
 /** Of the button, drawn 320 wide. */
 const SIDE = 55;
 
+type CampaignCornerProps = {
+  campaign: Campaign;
+  /** Has the same way in. */
+  card: RefObject<View | null>;
+};
+
 /**
- * Keeps the way into the referral campaign in the corner of the home, once the golfer is on the way past its card: what
- * stands there before has its buttons free.
+ * Keeps the way into the referral campaign in the corner of the home once its card is out of sight. Any earlier, it would
+ * lie over the buttons of the notifications, which follow the card.
  */
-export function CampaignCorner({ campaign }: { campaign: Campaign }) {
-  const { height } = useWindowDimensions();
-  const isPastCard = useHasScrolled(height / 3);
+export function CampaignCorner({ campaign, card }: CampaignCornerProps) {
+  const isPastCard = useHasPassed(card);
   const distance = normalize(12);
   return (
     isPastCard && (

@@ -8,6 +8,7 @@ import { LocalStorageService } from '@/core/LocalStorageService';
 import type { Routes } from '@/core/navigation';
 import { run } from '@/core/run';
 import { deviceState } from '@/device/deviceState';
+import { sendTeamViewer } from '@/device/golfView/groupRound';
 import { golfView } from '@/native/golfView';
 import { roundStore } from '@/native/roundStore';
 import { Summary } from '@/screens/home/Summary';
@@ -80,6 +81,28 @@ test('a round that the server refuses stays on the phone, and the golfer hears o
   fireEvent.press(await screen.findByRole('button', { name: 'START ROUND' }));
   await waitFor(() => expect(phone.alerts.at(-1)?.title).toBe('Round In Progress'));
   expect(pages()).toHaveLength(1);
+});
+
+test('a round that opens while the paused one is on its way to the server does not take its place', async () => {
+  phone.set({ pausedRound: { holes: 18 } });
+  await openHome();
+  await screen.findByRole('button', { name: 'END' });
+  const { fetch } = globalThis;
+  let refuse = () => {};
+  jest.spyOn(globalThis, 'fetch').mockImplementation((address, request) => {
+    if (!String(address).endsWith('/rounds/played')) return fetch(address, request);
+    return new Promise((_, reject) => {
+      refuse = () => reject(new TypeError('The network is gone'));
+    });
+  });
+  const isKept = () => Object.keys(phone.disk).some((place) => place.startsWith('rounds/'));
+  press('END');
+  await waitFor(() => expect(isKept()).toBe(false));
+  const opened = sendTeamViewer('other');
+  await act(() => new Promise((resolve) => setTimeout(resolve, 100)));
+  await act(async () => refuse());
+  await opened;
+  expect([phone.golfView.launch, phone.alerts.at(-1)?.title, isKept()]).toEqual([null, 'Round In Progress', true]);
 });
 
 test('a paused round opens in the golf view; one that the phone no longer knows leaves no button behind', async () => {

@@ -39,6 +39,7 @@ export function MemberHome() {
   const [friend, setFriend] = useState({ id: '', isShown: false });
   const [isTyping, setIsTyping] = useState(false);
   const page = useRef<PageHandle>(null);
+  const campaignCard = useRef<View>(null);
   const places: Places = {
     summary: useRef<View>(null),
     score: useRef<View>(null),
@@ -56,7 +57,7 @@ export function MemberHome() {
         margin="cards"
         busy={round.isEnding || isWaiting}
         banner={<Head paused={paused} onMenu={menu.open} onStart={start} onResume={round.resume} onEnd={round.end} />}
-        layer={hasCampaign && <CampaignCorner campaign={campaign} />}
+        layer={hasCampaign && <CampaignCorner campaign={campaign} card={campaignCard} />}
         foot={
           !isTyping && (
             <BottomBar
@@ -70,6 +71,7 @@ export function MemberHome() {
         <Sections
           places={places}
           campaign={hasCampaign ? campaign : null}
+          campaignCard={campaignCard}
           onTyping={setIsTyping}
           onOpenProfile={(id) => setFriend({ id, isShown: true })}
           onStartRound={(partner) => start({ persistGroup: true, gorupData: partner })}

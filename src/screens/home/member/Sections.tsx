@@ -1,3 +1,4 @@
+import type { RefObject } from 'react';
 import { View } from 'react-native';
 import { useBiometricSignIn } from '@/device';
 import { BiometricCard } from '@/screens/home/cards/BiometricCard';
@@ -17,10 +18,14 @@ import { useAppSelector } from '@/store/hooks';
 import { masterActions } from '@/store/master/slice';
 import { useIsRunning } from '@/store/requestHooks';
 
-type SectionsProps = HomeFriendsCardProps & { campaign: Campaign | null; places: Places };
+type SectionsProps = HomeFriendsCardProps & {
+  campaign: Campaign | null;
+  campaignCard: RefObject<View | null>;
+  places: Places;
+};
 
 /** The cards of a member's home. */
-export function Sections({ campaign, places, ...friends }: SectionsProps) {
+export function Sections({ campaign, campaignCard, places, ...friends }: SectionsProps) {
   const profile = useAppSelector((state) => state.ProfileReducer.profileDetails?.data);
   const notifications = importantOnes(useAppSelector((state) => state.FriendsReducer.notificationRes?.data) ?? []);
   const stats = useAppSelector((state) => state.MasterReducer.summeryDetails?.stats) ?? null;
@@ -28,7 +33,11 @@ export function Sections({ campaign, places, ...friends }: SectionsProps) {
   const canSignInHere = useBiometricSignIn();
   return (
     <>
-      {campaign && <CampaignCard campaign={campaign} />}
+      {campaign && (
+        <View ref={campaignCard} style={whole}>
+          <CampaignCard campaign={campaign} />
+        </View>
+      )}
       {notifications.length > 0 && <NotificationsCard notifications={notifications} />}
       {canSignInHere === false && <BiometricCard />}
       <View ref={places.devices} style={whole}>

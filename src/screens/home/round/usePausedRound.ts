@@ -2,7 +2,7 @@ import { useCallback, useEffect, useRef, useState } from 'react';
 import { whenConnected } from '@/core/connectionrequest';
 import { within } from '@/core/sleep';
 import { showErrorAlert } from '@/core/ToastMessage';
-import { BLEController, findPausedRound, resumeRound } from '@/device';
+import { BLEController, findPausedRound, holdOtherRounds, resumeRound } from '@/device';
 import { translate } from '@/i18n/Localization';
 import type { PausedRound } from '@/native/roundStore/types';
 import { endPausedRound } from '@/screens/home/round/endPausedRound';
@@ -63,7 +63,9 @@ export function usePausedRound(onEnded: (round: PostRoundRecord) => void) {
       alone(() =>
         whenConnected(async () => {
           setIsEnding(true);
-          const round = await within(PATIENCE, endPausedRound()).catch(() => null);
+          const ended = within(PATIENCE, endPausedRound()).catch(() => null);
+          holdOtherRounds(ended);
+          const round = await ended;
           setIsEnding(false);
           if (round) {
             forget();

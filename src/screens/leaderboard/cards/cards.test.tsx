@@ -7,7 +7,7 @@ import type { LeaderboardCardProps } from '@/screens/leaderboard/cards/Leaderboa
 import { LeaderboardData } from '@/screens/leaderboard/cards/LeaderboardData';
 import { titleLines } from '@/screens/leaderboard/cards/LeaderboardTitle';
 import { createStore } from '@/store';
-import type { Tournament } from '@/store/leaderboard/records';
+import type { Tournament, TournamentMember } from '@/store/leaderboard/records';
 import { profileActions } from '@/store/profile/slice';
 
 const ME = 'me';
@@ -57,12 +57,12 @@ test.each([
 });
 
 test.each([
-  [1, '4', '1 of 4 Players'],
-  [4, 4, '4 Players'],
-  [1, undefined, '1 Player'],
-])('of %i players, who fill %s places, every page says the same', (playing, noOfPlayers, label) => {
-  const members = [...Array(playing).fill({ active: true }), { active: false }];
-  expect(chipsOf({ members, noOfPlayers }).at(-1)?.label).toBe(label);
+  ['4', ['0 Round', '4 Players']],
+  [1, ['0 Round', '1 Player']],
+  [undefined, ['0 Round']],
+])('every page says the same of a leaderboard for %s players, whoever has joined', (noOfPlayers, labels) => {
+  const members = [{ active: true }, { active: false }] as TournamentMember[];
+  expect(chipsOf({ members, noOfPlayers }).map(({ label }) => label)).toEqual(labels);
 });
 
 test.each([

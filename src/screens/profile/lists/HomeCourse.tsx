@@ -40,8 +40,10 @@ function CourseChoice({ corner }: { corner: number }) {
 
   const searchCaption = `${translate('or')} ${translate('search nearby courses')}`;
 
-  async function setHomeCourse() {
-    if (await save(homeFields(course))) chooseCourse(dispatch, course);
+  function setHomeCourse() {
+    // It is played on whatever becomes of the save, which may take long.
+    chooseCourse(dispatch, course);
+    return save(homeFields(course));
   }
 
   return (

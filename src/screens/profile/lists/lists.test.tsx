@@ -104,7 +104,7 @@ test('brands are kept in the order of their choice, and one always stays', async
   await waitFor(() => expect(profile().favourite_club_brands).toEqual([{ brand_id: 'brand-1' }]));
 });
 
-test('another home course counts once it is set and saved', async () => {
+test('another home course is played on once it is set, whatever becomes of the save', async () => {
   // Android's position comes late.
   phone.set({ os: 'ios' });
   const { latitude, longitude } = profile();
@@ -121,12 +121,10 @@ test('another home course counts once it is set and saved', async () => {
   sandbox.play('refuse@user/update');
   await setHome();
   await waitFor(() => expect(toasts()).toContain('The sandbox refuses this request.'));
-  expect([profile().id_course, store.getState().ProfileReducer.selectedCourseResponse]).toEqual([before, null]);
+  expect(profile().id_course).toBe(before);
+  expect(store.getState().ProfileReducer.selectedCourseResponse?.courseName).toBe('Heron Bend Golf Links');
 
   sandbox.play('');
   await setHome();
   await waitFor(() => expect(profile()).toMatchObject({ courseName: 'Heron Bend Golf Links', layoutHoles: 18 }));
-  await waitFor(() =>
-    expect(store.getState().ProfileReducer.selectedCourseResponse?.courseName).toBe('Heron Bend Golf Links'),
-  );
 });
