@@ -143,15 +143,15 @@ test('an error leads to a new connection at once, the next ones within five seco
   }
 });
 
-test('who asks for a new connection again and again delays it no further', async () => {
+test('who asks for a new connection each second gets one every five', async () => {
   await connect();
-  await loseConnection();
-  const connected = nextConnection();
-  for (let seconds = 0; seconds < 5; seconds++) {
+  const connections = new Set();
+  for (let seconds = 0; seconds < 12; seconds++) {
     SocketSservice.renew();
     jest.advanceTimersByTime(1000);
+    connections.add(SocketSservice.socket);
   }
-  await connected;
+  expect(connections.size).toBe(3);
 });
 
 test('a connection that the server refuses is tried again', async () => {

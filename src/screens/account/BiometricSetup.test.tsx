@@ -14,13 +14,15 @@ const SAVED = 'Your profile has been updated.';
 const press = (name: string) => fireEvent.press(screen.getByRole('button', { name }));
 
 test.each([
-  ['signed in', false, true, 'Summary'],
-  ['signed up and may connect a device', true, true, 'ConnectDevice'],
-  ['signed up', true, false, 'Register'],
-])('a golfer who %s and skips goes on (%s, %s) to %s', async (_, firstTime, show_connect_btn, next) => {
+  ['signed in', false, true, false, 'Summary'],
+  ['signed up and may connect a device', true, true, false, 'ConnectDevice'],
+  ['signed up', true, false, false, 'Register'],
+  ['signed up and comes from home', true, false, true, 'Summary'],
+])('a golfer who %s and skips goes on (%s, %s, %s) to %s', async (_, firstTime, show_connect_btn, fromEdit, next) => {
   const { store } = await signedInStore(sandbox);
   const answer = store.getState().ProfileReducer.profileDetails;
   store.dispatch(authActions.setFirstTime(firstTime));
+  store.dispatch(profileActions.setFromEdit(fromEdit));
   store.dispatch(profileActions.profiledetailsSuccess({ ...answer, data: { ...answer?.data, show_connect_btn } }));
   const page = openScreen({ BiometricSetup }, store);
   press('SKIP');

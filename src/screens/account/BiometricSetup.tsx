@@ -32,6 +32,7 @@ export function BiometricSetup() {
   // Home does so too, but a session may begin here.
   useProfileLanguage();
   const firstTime = useAppSelector((state) => state.AuthReducer.firstTime);
+  const fromEdit = useAppSelector((state) => state.ProfileReducer.fromEdit);
   const profile = useAppSelector((state) => state.ProfileReducer.profileDetails?.data);
   const isSetUp = useBiometricSignIn() === true;
 
@@ -53,7 +54,8 @@ export function BiometricSetup() {
   });
 
   function goOn() {
-    if (!firstTime) navigation.replace('Summary');
+    // A notification may open this page long after the sign-up.
+    if (!firstTime || fromEdit) navigation.popTo('Summary');
     else navigation.replace(profile?.show_connect_btn === true ? 'ConnectDevice' : 'Register');
   }
 
