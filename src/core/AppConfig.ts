@@ -39,6 +39,8 @@ const storageKeys = {
   PUSH_TOKEN_LEFT: 'PUSH_TOKEN_LEFT',
   /** Texts that golfers wrote and the server may not have yet. */
   UNSENT_TEXTS: 'UNSENT_TEXTS',
+  /** What golfers have written, changed and deleted in chats, and the server hasn't shown to have. */
+  PENDING_MESSAGES: 'PENDING_MESSAGES',
   /** What golfers have chosen and the server hasn't confirmed. */
   PENDING_CHOICES: 'PENDING_CHOICES',
 } as const;

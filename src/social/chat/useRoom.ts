@@ -1,8 +1,8 @@
 import { useCallback, useEffect, useMemo, useRef, useState } from 'react';
 import { SocketSservice } from '@/api/SocketSservice';
 import { sleep } from '@/core/sleep';
+import { useLasting } from '@/core/useLasting';
 import { catchUp, type NewestMessages, openRoom, tellRead } from '@/social/chat/catchUp';
-import { useLasting } from '@/social/chat/lasting';
 import {
   allSeen,
   emptyThread,

@@ -1,8 +1,8 @@
 import { useRef, useState } from 'react';
 import { whenConnected } from '@/core/connectionrequest';
+import { useLasting } from '@/core/useLasting';
 import type { Photo } from '@/native/photos/types';
 import { catchUp, sendText } from '@/social/chat/catchUp';
-import { useLasting } from '@/social/chat/lasting';
 import { type Draft, emptyDraft, isSendable, uploadPlaceholder, writtenMessage } from '@/social/chat/messages';
 import { isSame, withChange, withNew, withoutDeletion, withoutUpload } from '@/social/chat/thread';
 import { withdrawUnsent } from '@/social/chat/unsentTexts';

@@ -3,7 +3,14 @@ import { LocalStorageService } from '@/core/LocalStorageService';
 import { themeName } from '@/core/run';
 
 type KeptKey =
-  'ONBOARD' | 'STAY_SINED' | 'THEME' | 'REVIEW_GIVEN' | 'BIOMETRIC_GOLFER' | 'UNSENT_TEXTS' | 'PENDING_CHOICES';
+  | 'ONBOARD'
+  | 'STAY_SINED'
+  | 'THEME'
+  | 'REVIEW_GIVEN'
+  | 'BIOMETRIC_GOLFER'
+  | 'UNSENT_TEXTS'
+  | 'PENDING_MESSAGES'
+  | 'PENDING_CHOICES';
 
 /** What stays of each value when the others are cleared; nothing is written back for undefined. */
 const keptForms: Record<KeptKey, (stored: string | undefined) => string | undefined> = {
@@ -13,6 +20,7 @@ const keptForms: Record<KeptKey, (stored: string | undefined) => string | undefi
   REVIEW_GIVEN: (stored) => stored,
   BIOMETRIC_GOLFER: (stored) => stored,
   UNSENT_TEXTS: (stored) => stored,
+  PENDING_MESSAGES: (stored) => stored,
   PENDING_CHOICES: (stored) => stored,
 };
 

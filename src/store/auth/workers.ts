@@ -103,7 +103,16 @@ export const authWorkers: Workers = {
   ...ordinaryWorkers,
   [actions.getTokenRequest.type]: checkStoredSession,
   [actions.logoutRequest.type]: () =>
-    signOut(['ONBOARD', 'STAY_SINED', 'THEME', 'REVIEW_GIVEN', 'BIOMETRIC_GOLFER', 'UNSENT_TEXTS', 'PENDING_CHOICES']),
+    signOut([
+      'ONBOARD',
+      'STAY_SINED',
+      'THEME',
+      'REVIEW_GIVEN',
+      'BIOMETRIC_GOLFER',
+      'UNSENT_TEXTS',
+      'PENDING_MESSAGES',
+      'PENDING_CHOICES',
+    ]),
   [actions.softRefresh.type]: () => endSession(),
   [profileActions.profiledetailsSuccess.type]: ({ payload }) => makeRoomFor(payload as ApiResponse<UserProfile>),
 };
