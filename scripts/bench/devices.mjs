@@ -1,6 +1,7 @@
 import { setFlagsFromString } from 'node:v8';
 import { runInNewContext } from 'node:vm';
-import { load, say } from './report.mjs';
+import { load } from '../lib/exportedApp.mjs';
+import { say } from './report.mjs';
 
 /** What the app does with the bytes of devices, without compiling it on the way: phones interpret it too. */
 export async function measureDevices() {
