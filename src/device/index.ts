@@ -20,7 +20,14 @@ export type { BridgeRequest, DeviceUpdateRequest } from '@/device/golfView/golfV
 export { sendTeamViewer } from '@/device/golfView/groupRound';
 export { hasGameStep, openNewRound, type RoundSetUp } from '@/device/golfView/newRound';
 export { golfViewer, openGolfView } from '@/device/golfView/openGolfView';
-export { findPausedRound, holdOtherRounds, mayOpenRound, resumeRound } from '@/device/golfView/pausedRound';
+export {
+  type EndedRound,
+  endPausedRound,
+  findPausedRound,
+  mayOpenRound,
+  resumeRound,
+  useIsRoundEnding,
+} from '@/device/golfView/pausedRound';
 export { openSavedHole } from '@/device/golfView/savedRound';
 export { type CourseTee, type CourseTees, courseTees, teePosition } from '@/device/golfView/tees';
 export { changeDeviceSettings, withLinkedScoring } from '@/device/link/deviceSettings';

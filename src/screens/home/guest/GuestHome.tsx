@@ -2,7 +2,7 @@ import { useFocusEffect } from '@react-navigation/native';
 import { useCallback, useEffect, useState } from 'react';
 import { useNavigation } from '@/core/navigation';
 import { showErrorAlert } from '@/core/ToastMessage';
-import { BLEController } from '@/device';
+import { BLEController, useIsRoundEnding } from '@/device';
 import { platform } from '@/native/platform';
 import { roundActions, useGolfViewActions } from '@/screens/home/golfViewEvents';
 import { GuestBanner } from '@/screens/home/guest/GuestBanner';
@@ -36,6 +36,7 @@ export function GuestHome() {
   const navigation = useNavigation();
   const dispatch = useAppDispatch();
   const [tab, setTab] = useState<(typeof tabs)[number]['value']>('requests');
+  const isEnding = useIsRoundEnding();
   const isWaiting = useIsWaiting();
   const round = usePausedRound(({ stat_id: rounndId }) =>
     navigation.navigate('SummaryStats', { rounndId, direct: true }),
@@ -64,7 +65,7 @@ export function GuestHome() {
   });
 
   return (
-    <Page isDark body="list" margin="cards" busy={round.isEnding || isWaiting} banner={<GuestBanner round={round} />}>
+    <Page isDark body="list" margin="cards" busy={isEnding || isWaiting} banner={<GuestBanner round={round} />}>
       <Segments isBlue label="Welcome" segments={tabs} shown={tab} onShow={setTab} />
       {tab === 'requests' ? <GuestRequests /> : <GuestRounds />}
     </Page>

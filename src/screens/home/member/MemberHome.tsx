@@ -1,6 +1,7 @@
 import { useIsFocused } from '@react-navigation/native';
 import { useRef, useState } from 'react';
 import type { View } from 'react-native';
+import { useIsRoundEnding } from '@/device';
 import { CampaignCorner, RoomForCorner } from '@/screens/home/cards/CampaignButton';
 import { Head } from '@/screens/home/header/Head';
 import { BottomBar, type Places } from '@/screens/home/member/BottomBar';
@@ -34,6 +35,7 @@ export function MemberHome() {
   const hasCampaign = useAppSelector(
     (state) => state.ProfileReducer.profileDetails?.data?.show_promo_campaign === true,
   );
+  const isEnding = useIsRoundEnding();
   const isWaiting = useIsWaiting();
   const isFocused = useIsFocused();
   const [friend, setFriend] = useState({ id: '', isShown: false });
@@ -55,7 +57,7 @@ export function MemberHome() {
       <Page
         ref={page}
         margin="cards"
-        busy={round.isEnding || isWaiting}
+        busy={isEnding || isWaiting}
         banner={<Head paused={paused} onMenu={menu.open} onStart={start} onResume={round.resume} onEnd={round.end} />}
         layer={hasCampaign && <CampaignCorner campaign={campaign} card={campaignCard} />}
         foot={

@@ -1,10 +1,10 @@
 import { useEffect, useState } from 'react';
 import { View } from 'react-native';
 import { whenConnected } from '@/core/connectionrequest';
+import type { EndedRound } from '@/device';
 import { useTranslate } from '@/i18n/Localization';
 import { systemAlert } from '@/native/systemAlert';
 import { isMissing, newAnswers, withOption, withText } from '@/screens/home/prompts/surveyAnswers';
-import type { PostRoundRecord } from '@/screens/home/round/PostRoundRecord';
 import { useAppSelector, useAppStore } from '@/store/hooks';
 import type { SurveyAnswers, SurveyQuestion } from '@/store/master/records';
 import { masterActions } from '@/store/master/slice';
@@ -32,7 +32,7 @@ type SurveyModalPopupProps = {
   /** … and whether this golfer wants them. */
   hasSurveyIndividualPermission: boolean;
   /** The round just ended. */
-  data: PostRoundRecord | null;
+  data: EndedRound | null;
   /** The popup is done: it closes, and the round's statistics open. */
   crossmodal: () => void;
   /** The golfer has just asked for reports: this round's is to be sent too. */
