@@ -66,8 +66,6 @@ export type RunValues = {
   refreshSummery: boolean;
   /** The warranty list is open: it loads anew when the golfer comes back to the app. */
   isInWarranty: boolean;
-  /** The page in front draws the side menu, which stays for a moment after it was closed. */
-  showDrPart: boolean;
   /** The question about a round that began on a watch may show; it makes way while the golfer picks its players. */
   modalHideShow: boolean;
   /** The app has just asked a golfer for access to the handicap: the sheet for it stays open, and sets this back. */
@@ -94,7 +92,6 @@ function initialValues(): RunValues {
     teamId: null,
     refreshSummery: false,
     isInWarranty: false,
-    showDrPart: false,
     modalHideShow: true,
     closeUSGA: false,
   };
