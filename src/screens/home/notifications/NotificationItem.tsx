@@ -4,7 +4,7 @@ import { timeAgo } from '@/core/Utils';
 import { type Phrase, useTranslate } from '@/i18n/Localization';
 import { useNotificationActions } from '@/screens/home/notifications/useNotificationActions';
 import type { AppNotification } from '@/store/friends/records';
-import { Avatar, DialogBox, Fonts, normalize, SmallButton, Text, useTheme } from '@/ui';
+import { Avatar, ConfirmBox, Fonts, normalize, SmallButton, Text, useTheme } from '@/ui';
 
 type Button = { name: Phrase; onPress: () => unknown; isMain?: boolean };
 
@@ -51,15 +51,13 @@ export function NotificationItem({ data: notification }: { data: AppNotification
           ))}
         </View>
       )}
-      <DialogBox
+      <ConfirmBox
         visible={isDeclining}
         title="Are you sure you want to delete request?"
         description="You cannot undo this action."
-        type="h"
-        button1Text="NO"
-        button1Press={() => setIsDeclining(false)}
-        button2Text="YES"
-        button2Press={() => {
+        needsAnswer
+        onNoPress={() => setIsDeclining(false)}
+        onYesPress={() => {
           setIsDeclining(false);
           actions.answerFriend(false);
         }}
