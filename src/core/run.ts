@@ -31,7 +31,7 @@ export type Toast = { id: number; message: string; long: boolean };
 
 /** The app-wide values: they live for one run of the app, beside the store. */
 export type RunValues = {
-  /** The theme that colours are read in; null until the stored one is known, and then dark shows. */
+  /** In which colours are read; it follows `changeTheme`. Null until the stored one is known: dark shows until then. */
   theme: ThemeName | null;
   /** Set by a 503 answer: the server-error page then stands in place of the whole app. */
   serverError: ServerErrorTexts | null;
