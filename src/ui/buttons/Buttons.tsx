@@ -57,7 +57,7 @@ type ButtonsProps = Box & {
   ImgMarginleft?: number;
 };
 
-/** The app's common button. */
+/** A button whose caller gives it its box and its look. Pages take `MainButton` and `OtherButton`, which have theirs. */
 export function Buttons({
   name,
   text = false,

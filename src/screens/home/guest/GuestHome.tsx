@@ -32,12 +32,12 @@ const tabs = [
 /** Where a guest's ways end: the golfer can go on with a round and look at those played, but has no account yet. */
 export function GuestHome() {
   useProfileLanguage();
-  useFirstShow();
+  useGuestStart();
   const navigation = useNavigation();
   const dispatch = useAppDispatch();
   const [tab, setTab] = useState<(typeof tabs)[number]['value']>('requests');
   const isEnding = useIsRoundEnding();
-  const isWaiting = useIsWaiting();
+  const isWaiting = useGuestWaits();
   const round = usePausedRound(({ stat_id: rounndId }) =>
     navigation.navigate('SummaryStats', { rounndId, direct: true }),
   );
@@ -72,7 +72,7 @@ export function GuestHome() {
   );
 }
 
-function useFirstShow(): void {
+function useGuestStart(): void {
   const dispatch = useAppDispatch();
   const profile = useAppSelector((state) => state.ProfileReducer.profileDetails?.data);
   // biome-ignore lint/correctness/useExhaustiveDependencies: only when it first shows.
@@ -84,7 +84,7 @@ function useFirstShow(): void {
 }
 
 /** Whether the golfer waits for something that a list or a sheet has asked for. */
-function useIsWaiting(): boolean {
+function useGuestWaits(): boolean {
   const waits = [
     useIsRunning(friendsActions, 'actionGroup'),
     useIsRunning(friendsActions, 'friendRequest'),

@@ -8,7 +8,7 @@ import { BottomBar, type Places } from '@/screens/home/member/BottomBar';
 import { HomePrompts } from '@/screens/home/member/HomePrompts';
 import { MemberEvents } from '@/screens/home/member/MemberEvents';
 import { Sections } from '@/screens/home/member/Sections';
-import { useFirstShow } from '@/screens/home/member/useFirstShow';
+import { useMemberStart } from '@/screens/home/member/useMemberStart';
 import { useRefresh } from '@/screens/home/member/useRefresh';
 import { useStartRound } from '@/screens/home/member/useStartRound';
 import { useSideMenu } from '@/screens/home/menu/SideMenu';
@@ -25,7 +25,7 @@ import { normalize, Page, type PageHandle } from '@/ui';
 /** Where a member's ways end. */
 export function MemberHome() {
   useProfileLanguage();
-  useFirstShow();
+  useMemberStart();
   const round = useMemberRound();
   const refresh = useRefresh(round.look);
   const { start, prompt: reportPrompt } = useStartRound();
@@ -36,7 +36,7 @@ export function MemberHome() {
     (state) => state.ProfileReducer.profileDetails?.data?.show_promo_campaign === true,
   );
   const isEnding = useIsRoundEnding();
-  const isWaiting = useIsWaiting();
+  const isWaiting = useMemberWaits();
   const isFocused = useIsFocused();
   const [friend, setFriend] = useState({ id: '', isShown: false });
   const [isTyping, setIsTyping] = useState(false);
@@ -96,7 +96,7 @@ export function MemberHome() {
 }
 
 /** Whether the golfer waits for something that a card or a sheet has asked for. */
-function useIsWaiting(): boolean {
+function useMemberWaits(): boolean {
   const waits = [
     useIsRunning(masterActions, 'resetClub'),
     useIsRunning(masterActions, 'resetLongDist'),
