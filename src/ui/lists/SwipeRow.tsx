@@ -51,7 +51,15 @@ export function SwipeRow({ name, picture, onPress, isOpen, onMove, children }: S
   const side = normalize(22);
   return (
     <View style={styles.row}>
-      <Pressable role="button" aria-label={name} onPress={onPress} style={[styles.button, { width }]}>
+      <Pressable
+        role="button"
+        aria-label={name}
+        onPress={onPress}
+        // The Tab key reaches it behind the row too, where nobody would see what is about to be pressed.
+        onFocus={() => onMove(true)}
+        onBlur={() => onMove(false)}
+        style={[styles.button, { width }]}
+      >
         <Image source={picture} resizeMode="contain" tintColor={Colors.white} style={{ width: side, height: side }} />
       </Pressable>
       <Animated.View {...drag.panHandlers} style={{ backgroundColor, transform: [{ translateX: offset }] }}>
