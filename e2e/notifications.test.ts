@@ -28,6 +28,17 @@ test('one friend is accepted from the notifications, another declined; one is sw
   const names = friendsOf(world, world.regular).map(({ profile }) => profile.first_name);
   expect([names.includes('Yuki'), names.includes('Lena')]).toEqual([true, false]);
 
+  // The Tab key shows what it has reached: Enter would delete it.
+  const others = page.getByRole('button', { name: /^delete, /i });
+  const isOnTop = (element: Element) => {
+    const { left, top, width, height } = element.getBoundingClientRect();
+    return element.contains(document.elementFromPoint(left + width / 2, top + height / 2));
+  };
+  expect(await others.nth(1).evaluate(isOnTop)).toBe(false);
+  await others.nth(1).focus();
+  await page.waitForTimeout(500);
+  expect(await others.nth(1).evaluate(isOnTop)).toBe(true);
+
   const remove = page.getByRole('button', { name: /^delete, Ada/i });
   await uncover(remove);
   await remove.click();

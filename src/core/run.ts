@@ -31,7 +31,7 @@ export type Toast = { id: number; message: string; long: boolean };
 
 /** The app-wide values: they live for one run of the app, beside the store. */
 export type RunValues = {
-  /** The theme that colours are read in; null until the stored one is known, and then dark shows. */
+  /** In which colours are read; it follows `changeTheme`. Null until the stored one is known: dark shows until then. */
   theme: ThemeName | null;
   /** Set by a 503 answer: the server-error page then stands in place of the whole app. */
   serverError: ServerErrorTexts | null;
@@ -66,8 +66,6 @@ export type RunValues = {
   refreshSummery: boolean;
   /** The warranty list is open: it loads anew when the golfer comes back to the app. */
   isInWarranty: boolean;
-  /** The page in front draws the side menu, which stays for a moment after it was closed. */
-  showDrPart: boolean;
   /** The question about a round that began on a watch may show; it makes way while the golfer picks its players. */
   modalHideShow: boolean;
   /** The app has just asked a golfer for access to the handicap: the sheet for it stays open, and sets this back. */
@@ -94,7 +92,6 @@ function initialValues(): RunValues {
     teamId: null,
     refreshSummery: false,
     isInWarranty: false,
-    showDrPart: false,
     modalHideShow: true,
     closeUSGA: false,
   };

@@ -1,4 +1,5 @@
 import { BLEController } from '@/device/BLEController';
+import { searchCourseData, storeCourseData } from '@/device/courses/courseServer';
 import {
   _getUserDevices,
   changeDevices,
@@ -38,9 +39,7 @@ import {
   hasPermission,
   logEvent,
   logScreenView,
-  searchCourseData,
   setUserToAnalytics,
-  storeCourseData,
 } from '@/device/phone/phoneServices';
 import { getCelebrationsType, playMusic, stopMusic } from '@/device/phone/soundPlayer';
 import { getHistoryScore } from '@/device/storedRounds/history';

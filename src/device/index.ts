@@ -5,6 +5,9 @@
  */
 
 export { BLEController } from '@/device/BLEController';
+export { type CourseInfo, getCourseInfo } from '@/device/courses/courseInfo';
+export { coursesNearby, findNearByCourse, nineHoleCoursesNearby, searchCourses } from '@/device/courses/courses';
+export { type CourseTee, type CourseTees, courseTees, teePosition } from '@/device/courses/tees';
 export { DataContextProvider } from '@/device/DataContextProvider';
 export type { WatchBridgeRequest } from '@/device/deviceList';
 export type {
@@ -15,19 +18,23 @@ export type {
   FirmwareOffer,
 } from '@/device/deviceState';
 export { appStore, deviceState, sessionToken, useDeviceValue } from '@/device/deviceState';
-export { coursesNearby, findNearByCourse, nineHoleCoursesNearby, searchCourses } from '@/device/golfView/courses';
 export type { BridgeRequest, DeviceUpdateRequest } from '@/device/golfView/golfViewRequests';
 export { sendTeamViewer } from '@/device/golfView/groupRound';
 export { hasGameStep, openNewRound, type RoundSetUp } from '@/device/golfView/newRound';
 export { golfViewer, openGolfView } from '@/device/golfView/openGolfView';
-export { findPausedRound, holdOtherRounds, mayOpenRound, resumeRound } from '@/device/golfView/pausedRound';
+export {
+  type EndedRound,
+  endPausedRound,
+  findPausedRound,
+  mayOpenRound,
+  resumeRound,
+  useIsRoundEnding,
+} from '@/device/golfView/pausedRound';
 export { openSavedHole } from '@/device/golfView/savedRound';
-export { type CourseTee, type CourseTees, courseTees, teePosition } from '@/device/golfView/tees';
 export { changeDeviceSettings, withLinkedScoring } from '@/device/link/deviceSettings';
 export { enlargePackets } from '@/device/link/packetSize';
 export type { StartRoundData } from '@/device/liveRound/roundFrame';
 export { credentialField, keepBiometricGolfer, useBiometricSignIn } from '@/device/phone/biometricSignIn';
-export { type CourseInfo, getCourseInfo } from '@/device/storedRounds/courseInfo';
 export { pendingRoundsAnswer } from '@/device/storedRounds/pendingRounds';
 export { updaterReports } from '@/device/transfers/lumoraFirmware';
 export { rejoinTransfer, transferStatus } from '@/device/transfers/runningTransfers';

@@ -6,7 +6,6 @@
 export const untranslated = [
   // Account
   "Email id can't be empty!",
-  'Enter Email',
 
   // Pairing
   'Error',
@@ -43,7 +42,6 @@ export const untranslated = [
   'FH',
   'GIR',
   'P',
-  'average greens in regulations',
 
   // Devices and their settings
   'Default',
@@ -58,7 +56,6 @@ export const untranslated = [
   '12 HOUR',
   '12 HOURS',
   '24 HOUR',
-  'Please connect your Kestrin+ device!',
   'enter a height within 241 CM',
   'watch',
   'TURN ON',
@@ -95,5 +92,4 @@ export const untranslated = [
   'post round',
   'Round Community Share',
   'Course Name',
-  'Please enter the course name',
 ] as const;

@@ -1,7 +1,6 @@
 import { type ReactNode, useEffect } from 'react';
 import { AppConfig } from '@/core/AppConfig';
 import { LocalStorageService } from '@/core/LocalStorageService';
-import { run } from '@/core/run';
 import { golfView } from '@/native/golfView';
 import { useDelivery } from '@/social/chat/catchUp';
 import { GroupInvitations } from '@/social/invitations/GroupInvitations';
@@ -23,7 +22,6 @@ export function FriendsContextProvider({ children }: { children: ReactNode }) {
     // No theme is known until the stored one has been read, which must not be overwritten here.
     if (!theme) return;
     golfView.setTheme(theme);
-    run.set('theme', theme);
     LocalStorageService.setItem(AppConfig.THEME, theme).catch(() => undefined);
   }, [theme]);
 

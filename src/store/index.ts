@@ -1,5 +1,6 @@
 import { configureStore, Tuple } from '@reduxjs/toolkit';
 import createSagaMiddleware from 'redux-saga';
+import { run } from '@/core/run';
 import { sendPendingAtStart } from '@/store/pending/saveChoice';
 import { RootSaga } from '@/store/RootSaga';
 import { reducers } from '@/store/reducers';
@@ -12,6 +13,8 @@ export function createStore() {
   // Payloads and slices may hold anything (forms, dates, errors), so nothing inspects them.
   const store = configureStore({ reducer: reducers, middleware: () => new Tuple(workers), devTools: false });
   watchStatuses(store);
+  // Before any page draws anew: its colours are read there.
+  store.subscribe(() => run.set('theme', store.getState().ProfileReducer.theme || null));
   const running = createRunningRequests();
   workers.run(RootSaga, running);
   const whole = Object.assign(store, { running });

@@ -1,3 +1,4 @@
+// For all of the app to choose from: helpers that nothing uses today stay.
 export * from './bytes';
 export * from './courses';
 export * from './dates';

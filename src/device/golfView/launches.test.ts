@@ -1,10 +1,10 @@
 import { phone } from '@sandbox/phone';
 import { sandboxForTests, toasts } from '@sandbox/testing';
 import { run } from '@/core/run';
+import { type CourseTee, courseTees, teePosition } from '@/device/courses/tees';
 import { changeDevice, findDevice } from '@/device/deviceList';
 import { hasGameStep, openNewRound, type RoundSetUp } from '@/device/golfView/newRound';
 import { openSavedHole } from '@/device/golfView/savedRound';
-import { type CourseTee, courseTees, teePosition } from '@/device/golfView/tees';
 import { deviceLinkForTests } from '@/device/link/deviceLinkForTests';
 import { androidHole, androidRound, iphoneHole, iphoneRound } from '@/native/golfView/launchRecords';
 import { authActions } from '@/store/auth/slice';

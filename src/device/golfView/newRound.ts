@@ -2,10 +2,10 @@ import type { Course } from '@/core/defaultCourse';
 import { run } from '@/core/run';
 import { sleep } from '@/core/sleep';
 import { getCourseName, standInCourse } from '@/core/Utils';
+import { type CourseTee, type CourseTees, teePosition } from '@/device/courses/tees';
 import { appStore } from '@/device/deviceState';
 import { openGolfView } from '@/device/golfView/openGolfView';
 import { mayOpenRound } from '@/device/golfView/pausedRound';
-import { type CourseTee, type CourseTees, teePosition } from '@/device/golfView/tees';
 import { golfView } from '@/native/golfView';
 import type { NewRound, Opening, RoundPart } from '@/native/golfView/types';
 

@@ -1,5 +1,6 @@
 import { within } from '@/core/sleep';
-import { createValues } from '@/core/values';
+import { showErrorAlert } from '@/core/ToastMessage';
+import { createValues, useValue } from '@/core/values';
 import { sessionToken } from '@/device/deviceState';
 import { golfViewer, openGolfView } from '@/device/golfView/openGolfView';
 import { translate } from '@/i18n/Localization';
@@ -15,6 +16,8 @@ import { systemAlert } from '@/native/systemAlert';
 
 /** In milliseconds: a store that doesn't answer keeps nobody from playing. */
 const PATIENCE = 3000;
+/** How long an end may take, in milliseconds. After a shorter time a second one could bring the round twice. */
+const LONGEST_END = 5 * 60_000;
 
 /** The round that the golfer left unfinished on this phone. */
 export async function findPausedRound(): Promise<PausedRound | null> {
@@ -24,25 +27,71 @@ export async function findPausedRound(): Promise<PausedRound | null> {
   return roundStore.pausedRound(golfer);
 }
 
-/** A round that is being ended isn't in the store meanwhile, and is back there when that fails. */
-const ending = createValues(() => ({ end: null as Promise<unknown> | null }));
-
-/** No other round opens before this end is over, which must not fail. */
-export const holdOtherRounds = (end: Promise<unknown>): void => ending.set('end', end);
-
 /** Goes on with the paused round in the golf view. */
 export function resumeRound({ team_id: teamId }: PausedRound): void {
   if (teamId) openGolfView((opening) => golfView.openTeam({ ...opening, teamId, isTeamResume: true }));
   else openGolfView((opening) => golfView.resume(opening), { offersFirmware: false });
 }
 
+/** A paused round that was ended, for what is asked after it and its statistics. */
+export type EndedRound = {
+  total_score: number;
+  course_id: string;
+  course_name: string;
+  /** As the round store gives it. */
+  round_time: number;
+  /** What the statistics open by: the round on the server, or the group. */
+  stat_id: string;
+  /** The golfer's own round. */
+  round_id: string;
+  /** A group played it. */
+  isGame: boolean;
+};
+
+/** On its way to the server a round isn't in the store, and is back there when that fails. */
+const end = createValues(() => ({ isRunning: false }));
+
+export const useIsRoundEnding = (): boolean => useValue(end, 'isRunning');
+
+/** Ends the paused round and brings it to the server; gives null when nothing was brought. */
+export async function endPausedRound(): Promise<EndedRound | null> {
+  end.set('isRunning', true);
+  const ended = await within(LONGEST_END, bringPausedRound()).catch(() => null);
+  end.set('isRunning', false);
+  return ended ?? null;
+}
+
+async function bringPausedRound(): Promise<EndedRound | null> {
+  const token = sessionToken();
+  const round = await findPausedRound();
+  if (!token || !round) return null;
+  const { team_id: teamId, round_id: ownId = '' } = round;
+  const id = teamId
+    ? await roundStore.endTeamRound({ token, teamId, roundId: round.is_creator ? null : ownId })
+    : await roundStore.endRound(token);
+  if (!id) return null;
+  return {
+    total_score: round.total_score ?? 0,
+    course_id: round.course_id ?? '',
+    course_name: round.course_name ?? '',
+    round_time: round.round_time ?? 0,
+    stat_id: id,
+    round_id: teamId ? ownId : id,
+    isGame: Boolean(teamId),
+  };
+}
+
 /**
  * Whether a round may open, that of `teamId` if it is a group's. While another one lies paused, the golfer is told so and
- * can go on with that one; the group's own goes on at once. None may for a golfer who has signed out meanwhile.
+ * can go on with that one; the group's own goes on at once. None may while one is being saved, of which the golfer is told
+ * too, nor for a golfer who has signed out meanwhile.
  */
 export async function mayOpenRound(teamId?: string): Promise<boolean> {
+  if (end.get('isRunning')) {
+    showErrorAlert(translate('The round is being saved. The next one can start after that.'));
+    return false;
+  }
   const session = sessionToken();
-  await ending.get('end');
   const paused = await within(PATIENCE, findPausedRound()).catch(() => null);
   if (sessionToken() !== session) return false;
   if (!paused) return true;

@@ -1,9 +1,9 @@
 import dayjs from 'dayjs';
+import type { CourseInfo } from '@/device/courses/courseInfo';
 import type { LiveHole } from '@/device/liveRound/holeFrame';
 import type { StartRoundData } from '@/device/liveRound/roundFrame';
 import type { LiveShot } from '@/device/liveRound/shotFrame';
 import type { getTeeBox } from '@/device/liveRound/teeBox';
-import type { CourseInfo } from '@/device/storedRounds/courseInfo';
 import { deviceHole, drivesOf, figuresOf } from '@/device/storedRounds/deviceRound';
 import type { GolferClub } from '@/store/master/records';
 

@@ -1,5 +1,6 @@
 import { getApi } from '@/api/ApiService';
 import { sleep } from '@/core/sleep';
+import { getKestrinCourseInfo } from '@/device/courses/courseInfo';
 import { findDevice } from '@/device/deviceList';
 import { type DeviceEntry, deviceState, sessionToken } from '@/device/deviceState';
 import { isDeviceConnectd, readDevice, writeDeviceByte } from '@/device/link/devicePrimitives';
@@ -17,7 +18,6 @@ import {
 } from '@/device/liveRound/submitRound';
 import { getTeeBox } from '@/device/liveRound/teeBox';
 import { golferClubs } from '@/device/storedRounds/clubs';
-import { getKestrinCourseInfo } from '@/device/storedRounds/courseInfo';
 import { isReadingHistory, sendsHistory } from '@/device/storedRounds/history';
 import type { ValueRecord } from '@/native/bluetooth/types';
 import { golfView } from '@/native/golfView';

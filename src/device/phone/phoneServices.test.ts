@@ -1,14 +1,8 @@
 import { phone } from '@sandbox/phone';
 import type { Situation } from '@sandbox/phone/situations';
-import { sandboxForTests, signedInStore, toasts } from '@sandbox/testing';
+import { toasts } from '@sandbox/testing';
 import { deviceState } from '@/device/deviceState';
-import {
-  fetchLocation,
-  hasPermission,
-  logEvent,
-  searchCourseData,
-  setUserToAnalytics,
-} from '@/device/phone/phoneServices';
+import { fetchLocation, hasPermission, logEvent, setUserToAnalytics } from '@/device/phone/phoneServices';
 import { playMusic, stopMusic } from '@/device/phone/soundPlayer';
 
 afterEach(() => jest.useRealTimers());
@@ -42,22 +36,6 @@ describe('the position', () => {
     const told: boolean[] = [];
     await hasPermission((isGranted) => told.push(isGranted));
     expect([told, phone.alerts]).toEqual([[true], []]);
-  });
-});
-
-describe('courses on the app server', () => {
-  const sandbox = sandboxForTests();
-
-  test.each([
-    ['', (courses: unknown[]) => courses.length > 0],
-    ['refuse', (courses: unknown[]) => courses.length === 0],
-    ['broken', (courses: unknown[]) => courses.length === 0],
-    ['odd', (courses: unknown[]) => courses.length === 0],
-  ])('a search finds what there is (server: "%s")', async (situations, isExpected) => {
-    deviceState.set('store', (await signedInStore(sandbox)).store);
-    sandbox.play(situations);
-    const found = await new Promise<unknown[]>((resolve) => searchCourseData('Alder', resolve));
-    expect(isExpected(found)).toBe(true);
   });
 });
 

@@ -1,5 +1,5 @@
+import type { CourseInfo } from '@/device/courses/courseInfo';
 import type { DownloadedHistory } from '@/device/deviceState';
-import type { CourseInfo } from '@/device/storedRounds/courseInfo';
 import { type DeviceRound, deviceRound } from '@/device/storedRounds/deviceRound';
 import { readScoreRecord } from '@/device/storedRounds/scoreRecord';
 import { readShotRecord } from '@/device/storedRounds/shotRecord';

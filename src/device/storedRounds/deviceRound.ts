@@ -1,5 +1,5 @@
+import type { CourseInfo } from '@/device/courses/courseInfo';
 import type { HistoryModel } from '@/device/deviceState';
-import type { CourseInfo } from '@/device/storedRounds/courseInfo';
 import type { HoleScore, ScoreRecord } from '@/device/storedRounds/scoreRecord';
 import type { BallPosition, ShotRecord } from '@/device/storedRounds/shotRecord';
 import { getShotType, shotsBetween } from '@/device/storedRounds/shots';

@@ -1,9 +1,9 @@
 import { connectionrequest } from '@/core/connectionrequest';
 import { showErrorAlert } from '@/core/ToastMessage';
+import { getCourseInfo, getKestrinCourseInfo } from '@/device/courses/courseInfo';
 import { appStore, type DownloadedHistory, deviceState, sessionToken } from '@/device/deviceState';
 import { buildRounds } from '@/device/storedRounds/buildRounds';
 import { golferClubs } from '@/device/storedRounds/clubs';
-import { getCourseInfo, getKestrinCourseInfo } from '@/device/storedRounds/courseInfo';
 import type { DeviceRound } from '@/device/storedRounds/deviceRound';
 import { remember, remembered } from '@/device/storedRounds/rememberedRounds';
 import { findOnServer } from '@/device/storedRounds/roundsOnServer';

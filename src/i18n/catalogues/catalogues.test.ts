@@ -53,7 +53,7 @@ test.each(others)('%s translates what it should', (key) => {
 });
 
 /** Their pages show them in English, though the catalogues have them in other letters. */
-const englishEverywhere = ['Loading', 'Average Score', 'Please enter the course name'];
+const englishEverywhere = ['Loading', 'Average Score'];
 
 test('no catalogue has the phrases listed as untranslated', () => {
   const known = new Set(phrases.map((phrase) => phrase.toLowerCase()));

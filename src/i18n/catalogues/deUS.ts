@@ -245,4 +245,6 @@ export default {
   'Not sent yet': 'Noch nicht gesendet',
   Sent: 'Gesendet',
   Seen: 'Gesehen',
+  'The round is being saved. The next one can start after that.':
+    'Die Runde wird gespeichert. Danach kann die nächste beginnen.',
 };

@@ -828,4 +828,6 @@ export default {
   'Not sent yet': 'Not sent yet',
   Sent: 'Sent',
   Seen: 'Seen',
+  'The round is being saved. The next one can start after that.':
+    'The round is being saved. The next one can start after that.',
 };

@@ -253,4 +253,6 @@ export default {
   'Not sent yet': 'Aún no enviado',
   Sent: 'Enviado',
   Seen: 'Visto',
+  'The round is being saved. The next one can start after that.':
+    'La ronda se está guardando. Después podrá empezar la siguiente.',
 };

@@ -247,4 +247,6 @@ export default {
   'Not sent yet': 'Pas encore envoyé',
   Sent: 'Envoyé',
   Seen: 'Vu',
+  'The round is being saved. The next one can start after that.':
+    'Le tour est en cours d’enregistrement. Le suivant pourra commencer ensuite.',
 };

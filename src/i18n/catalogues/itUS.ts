@@ -256,4 +256,6 @@ export default {
   'Not sent yet': 'Non ancora inviato',
   Sent: 'Inviato',
   Seen: 'Visto',
+  'The round is being saved. The next one can start after that.':
+    'Il giro viene salvato. Poi potrà iniziare il prossimo.',
 };

@@ -265,4 +265,6 @@ export default {
   'Not sent yet': '未送信',
   Sent: '送信済み',
   Seen: '既読',
+  'The round is being saved. The next one can start after that.':
+    'ラウンドを保存しています。次のラウンドはその後に開始できます。',
 };

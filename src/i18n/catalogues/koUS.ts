@@ -727,4 +727,6 @@ export default {
   'Not sent yet': '아직 보내지 않음',
   Sent: '보냄',
   Seen: '읽음',
+  'The round is being saved. The next one can start after that.':
+    '라운드를 저장하고 있습니다. 다음 라운드는 저장 후 시작할 수 있습니다.',
 };

@@ -254,4 +254,6 @@ export default {
   'Not sent yet': 'Ainda não enviado',
   Sent: 'Enviado',
   Seen: 'Visto',
+  'The round is being saved. The next one can start after that.':
+    'A ronda está a ser guardada. Depois pode começar a próxima.',
 };

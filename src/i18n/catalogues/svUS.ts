@@ -255,4 +255,5 @@ export default {
   'Not sent yet': 'Inte skickat än',
   Sent: 'Skickat',
   Seen: 'Sett',
+  'The round is being saved. The next one can start after that.': 'Rundan sparas. Därefter kan nästa börja.',
 };

@@ -261,4 +261,5 @@ export default {
   'Not sent yet': '尚未发送',
   Sent: '已发送',
   Seen: '已读',
+  'The round is being saved. The next one can start after that.': '正在保存回合。保存后即可开始下一回合。',
 };

@@ -261,4 +261,5 @@ export default {
   'Not sent yet': '尚未傳送',
   Sent: '已傳送',
   Seen: '已讀',
+  'The round is being saved. The next one can start after that.': '正在儲存回合。儲存後即可開始下一回合。',
 };

@@ -3,9 +3,10 @@ import { Keyboard } from 'react-native';
 import { showErrorAlert } from '@/core/ToastMessage';
 import { isSameLine } from '@/core/Utils';
 import { useTranslate } from '@/i18n/Localization';
-import { type Guest, InvitationSheet } from '@/screens/campaign/InvitationSheet';
+import { InvitationSheet } from '@/screens/campaign/InvitationSheet';
 import { invitable, matching } from '@/screens/campaign/invitable';
 import { guestFrom } from '@/social/players/GuestForm';
+import type { RoundGuest } from '@/social/players/roundPlayers';
 import { useFriendsContext } from '@/social/useFriendsContext';
 import type { Contact } from '@/store/friends/records';
 import { friendsActions } from '@/store/friends/slice';
@@ -59,7 +60,7 @@ export function InviteFriendsForCampaign() {
     );
   }
 
-  function open(kind: 'typed' | 'contact', invited: Pick<Guest, 'name' | 'phone'>) {
+  function open(kind: 'typed' | 'contact', invited: Pick<RoundGuest, 'name' | 'phone'>) {
     setGuest(guestFrom(invited));
     setSheet(kind);
   }

@@ -1,6 +1,7 @@
-import { useEffect, useRef } from 'react';
+import { useEffect } from 'react';
 import type { Navigation } from '@/core/navigation';
 import { run } from '@/core/run';
+import { useLasting } from '@/core/useLasting';
 import {
   type BridgeRequest,
   type DataContextValue,
@@ -24,23 +25,20 @@ const CLOSING = new Set([101, 102, 108, 143, 146, 201]);
 /** Hears the golf view as long as the home page is there, below others too. */
 export function useGolfViewActions(actions: GolfViewActions): void {
   const { assignEvent } = useDataContext();
-  const latest = useRef(actions);
-  useEffect(() => {
-    latest.current = actions;
-  });
+  const act = useLasting((action: GolfViewAction) => actions[action.code]?.(action));
 
   useEffect(() => {
     let stop = () => {};
     assignEvent(() => {
       stop = golfView.onAction((action) => {
         if (CLOSING.has(action.code)) run.set('isInGolf', false);
-        latest.current[action.code]?.(action);
+        act(action);
       });
       return { remove: stop };
     });
     // Only its own: the next home page may listen already.
     return () => stop();
-  }, [assignEvent]);
+  }, [assignEvent, act]);
 }
 
 type HomePage = {

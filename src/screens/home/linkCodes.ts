@@ -1,8 +1,9 @@
-import { useEffect, useRef } from 'react';
+import { useEffect } from 'react';
 import { codeOfLink } from '@/core/codeOfLink';
 import { useRoute } from '@/core/navigation';
 import { run } from '@/core/run';
 import { showErrorAlert } from '@/core/ToastMessage';
+import { useLasting } from '@/core/useLasting';
 import { useDataContext } from '@/device';
 import { translate } from '@/i18n/Localization';
 import { golfView } from '@/native/golfView';
@@ -31,15 +32,12 @@ export function useLinkCodes(tournaments: Tournaments): void {
     },
   });
 
-  const follow = useRef((_code: string) => {});
-  useEffect(() => {
-    follow.current = async (code) => {
-      if (code.startsWith('CV_')) invitation.send({ invitation_code: code });
-      else if (tournaments === 'refused') showErrorAlert(translate("You don't have permission to join the Tournament"));
-      else if (tournaments === 'open' && (await golfView.isInRound()) === false) {
-        openLeaderBoard(true, true, false, code);
-      }
-    };
+  const follow = useLasting(async (code: string) => {
+    if (code.startsWith('CV_')) invitation.send({ invitation_code: code });
+    else if (tournaments === 'refused') showErrorAlert(translate("You don't have permission to join the Tournament"));
+    else if (tournaments === 'open' && (await golfView.isInRound()) === false) {
+      openLeaderBoard(true, true, false, code);
+    }
   });
 
   useEffect(() => {
@@ -49,8 +47,8 @@ export function useLinkCodes(tournaments: Tournaments): void {
     const timer = setTimeout(() => {
       run.set('lastLinkCode', value);
       run.set('tournament_inv', null);
-      follow.current(codeOfLink(value).trim());
+      follow(codeOfLink(value).trim());
     }, PAUSE);
     return () => clearTimeout(timer);
-  }, [link]);
+  }, [link, follow]);
 }

@@ -1,5 +1,6 @@
-import { useEffect, useRef } from 'react';
+import { useEffect } from 'react';
 import { run } from '@/core/run';
+import { useLasting } from '@/core/useLasting';
 import { useDataContext } from '@/device';
 import { appState } from '@/native/appState';
 
@@ -9,10 +10,7 @@ const GLANCE = 1500;
 /** Calls back each time the golfer comes back to the app, as long as the home page is there, below others too. */
 export function useReturnToApp(onReturn: () => void): void {
   const { assignEventAppstate } = useDataContext();
-  const latest = useRef(onReturn);
-  useEffect(() => {
-    latest.current = onReturn;
-  });
+  const tell = useLasting(onReturn);
 
   useEffect(() => {
     let stop = () => {};
@@ -21,10 +19,10 @@ export function useReturnToApp(onReturn: () => void): void {
         if (state !== 'active') return;
         const since = Date.now() - run.get('cameBackAt');
         run.set('cameBackAt', Date.now());
-        if (since > GLANCE) latest.current();
+        if (since > GLANCE) tell();
       });
       return { remove: stop };
     });
     return () => stop();
-  }, [assignEventAppstate]);
+  }, [assignEventAppstate, tell]);
 }

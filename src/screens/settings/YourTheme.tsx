@@ -1,5 +1,5 @@
 import { useEffect } from 'react';
-import { run, type ThemeName, themeName } from '@/core/run';
+import { type ThemeName, themeName } from '@/core/run';
 import { useTranslate } from '@/i18n/Localization';
 import { useAppDispatch } from '@/store/hooks';
 import { profileActions } from '@/store/profile/slice';
@@ -15,7 +15,6 @@ export function YourTheme() {
 
   // A choice that couldn't be saved gives way to the stored one here too.
   useEffect(() => {
-    run.set('theme', theme);
     dispatch(profileActions.changeTheme(theme));
   }, [theme, dispatch]);
 

@@ -2,7 +2,7 @@ import { useState } from 'react';
 import { translate as translateNow, useTranslate } from '@/i18n/Localization';
 import type { Person } from '@/social/friends/listedPeople';
 import type { Question } from '@/social/friends/useFriendActions';
-import { DialogBox, Icons, ListRow, Sheet } from '@/ui';
+import { ConfirmBox, Icons, ListRow, Sheet } from '@/ui';
 
 type FriendQuestionProps = {
   question: Question | null;
@@ -12,7 +12,6 @@ type FriendQuestionProps = {
 
 /** Asks whether the golfer means it; only its two buttons close it. */
 export function FriendQuestion({ question, onClose, onConfirm }: FriendQuestionProps) {
-  const translate = useTranslate();
   // Its words stay while it leaves.
   const shown = useLast(question);
   if (!shown) return null;
@@ -22,14 +21,12 @@ export function FriendQuestion({ question, onClose, onConfirm }: FriendQuestionP
     onConfirm(asked);
   }
   return (
-    <DialogBox
+    <ConfirmBox
       visible={question !== null}
       {...wordsOf(shown)}
-      type="h"
-      button1Text={translate('no')}
-      button2Text={translate('yes')}
-      button1Press={onClose}
-      button2Press={() => confirm(shown)}
+      needsAnswer
+      onNoPress={onClose}
+      onYesPress={() => confirm(shown)}
     />
   );
 }

@@ -1,6 +1,5 @@
-import { Keyboard, View } from 'react-native';
-import { showErrorAlert } from '@/core/ToastMessage';
-import { isPhoneNumber, plainDigits, removePhoneNoPattern, setPhoneNoPattern } from '@/core/Utils';
+import { View } from 'react-native';
+import { plainDigits, removePhoneNoPattern, setPhoneNoPattern } from '@/core/Utils';
 import { useTranslate } from '@/i18n/Localization';
 import { invitedNumber } from '@/social/contacts/contacts';
 import type { RoundGuest } from '@/social/players/roundPlayers';
@@ -18,29 +17,19 @@ export function guestFromSearch(text: string): RoundGuest {
   return Number(number) ? guestFrom({ name: '', phone: text }) : guestFrom({ name: text, phone: '' });
 }
 
-type GuestFormProps = {
+type GuestFieldsProps = { guest: RoundGuest; onChange: (change: Partial<RoundGuest>) => void };
+
+export type GuestFormProps = GuestFieldsProps & {
   visible: boolean;
-  guest: RoundGuest;
-  onChange: (change: Partial<RoundGuest>) => void;
   onClose: () => void;
-  /** The number comes in bare digits. */
-  onInvite: (guest: RoundGuest) => void;
+  onInvite: () => unknown;
+  /** The invitation is on its way. */
+  busy?: boolean;
 };
 
 /** Asks for the name and number of somebody without an account. */
-export function GuestForm({ visible, guest, onChange, onClose, onInvite }: GuestFormProps) {
+export function GuestForm({ visible, guest, onChange, onClose, onInvite, busy }: GuestFormProps) {
   const translate = useTranslate();
-
-  function submitGuestForm() {
-    const name = guest.name.trim();
-    const phone = removePhoneNoPattern(guest.phone);
-    if (!name) return showErrorAlert('Please put your name');
-    if (!phone) return showErrorAlert('Please put your phone number');
-    if (!isPhoneNumber(phone)) return showErrorAlert(translate('enter a valid phone number'));
-    Keyboard.dismiss();
-    onInvite({ ...guest, name, phone });
-  }
-
   const title = { first: translate('invite new'), second: `Corvane ${translate('player')}` };
   return (
     <Sheet
@@ -54,19 +43,26 @@ export function GuestForm({ visible, guest, onChange, onClose, onInvite }: Guest
         <PageTitle size={24} {...title} />
       </View>
       <PageText>{translate('Account does not need to be created to save')}</PageText>
-      <Fields>
-        <TextField
-          value={guest.name}
-          onChangeText={(name) => onChange({ name })}
-          placeholder={translate('name')}
-          autoCapitalize="words"
-        />
-        <PhoneField number={guest} onChange={onChange} />
-      </Fields>
+      <GuestFields guest={guest} onChange={onChange} />
       <ButtonRow>
         <OtherButton name={translate('close')} onPress={onClose} />
-        <MainButton name={translate('invite')} onPress={submitGuestForm} />
+        <MainButton name={translate('invite')} busy={busy} onPress={onInvite} />
       </ButtonRow>
     </Sheet>
+  );
+}
+
+export function GuestFields({ guest, onChange }: GuestFieldsProps) {
+  const translate = useTranslate();
+  return (
+    <Fields>
+      <TextField
+        value={guest.name}
+        onChangeText={(name) => onChange({ name })}
+        placeholder={translate('name')}
+        autoCapitalize="words"
+      />
+      <PhoneField number={guest} onChange={onChange} />
+    </Fields>
   );
 }

@@ -163,7 +163,6 @@ function* checkStoredSession(): SagaGenerator {
     const storedTheme: string | undefined = yield call([LocalStorageService, 'getItem'], AppConfig.THEME);
     yield put(actions.setFirstTimeBiometric(!biometricVerify));
     const theme = themeName(storedTheme);
-    run.set('theme', theme);
     yield put(profileActions.changeTheme(theme));
     const token: string | null = yield call(storedToken);
     if (!token) {

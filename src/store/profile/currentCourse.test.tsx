@@ -5,7 +5,7 @@ import { builtInCourse, type Course, loadingCourse } from '@/core/defaultCourse'
 import { run } from '@/core/run';
 import { createStore } from '@/store';
 import {
-  chooseCourse,
+  changeCurrentCourse,
   setStandInCourse,
   useCourseAtAnyDistance,
   useCourseBesidesHome,
@@ -42,7 +42,7 @@ function pagesIn({ home, nearby, seen, chosen, isLooking = false }: Situation) {
     if (home) store.dispatch(profileActions.profiledetailsSuccess({ data: home }));
     if (nearby) store.dispatch(profileActions.setNearByCourse(nearby));
     if (seen) setStandInCourse(seen);
-    if (chosen) chooseCourse(store.dispatch, chosen);
+    if (chosen) changeCurrentCourse(store.dispatch, chosen);
   });
   unmount();
   return result.current;

@@ -6,7 +6,7 @@ import { useAppSelector } from '@/store/hooks';
 import { profileActions } from '@/store/profile/slice';
 
 /*
- * The current course: `useCurrentCourse` tells it and `chooseCourse` changes it, for every page. The other courses here
+ * The current course: `useCurrentCourse` tells it and `changeCurrentCourse` changes it, for every page. The other courses here
  * are exceptions, each for the pages that its comment names.
  */
 
@@ -24,7 +24,7 @@ export function useCurrentCourse(here: Position, isLooking = false): { course: C
 }
 
 /** Makes a course the current one. A record without a name is none to play on, and changes nothing. */
-export function chooseCourse(dispatch: Store['dispatch'], course: Course): void {
+export function changeCurrentCourse(dispatch: Store['dispatch'], course: Course): void {
   if (!course.courseName) return;
   setStandInCourse(course);
   dispatch(profileActions.setSelectedCourse(course));

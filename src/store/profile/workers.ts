@@ -2,7 +2,7 @@ import { call, delay, put, race, select, spawn, take } from 'redux-saga/effects'
 import { type Answer, type ApiResponse, getApi, postApi, RequestError } from '@/api/ApiService';
 import { AppConfig, decipher, getAPIFromAdmin } from '@/core/AppConfig';
 import { LocalStorageService } from '@/core/LocalStorageService';
-import { run, themeName } from '@/core/run';
+import { themeName } from '@/core/run';
 import { showErrorAlert } from '@/core/ToastMessage';
 import type { UserProfile } from '@/core/UserProfile';
 import { golfView } from '@/native/golfView';
@@ -168,7 +168,6 @@ function* takeOver(answer: ApiResponse<UserProfile>, newToken: string | undefine
   if (newToken) yield put(authActions.getTokenSuccess(newToken));
   const { profileDetails }: StoreState['ProfileReducer'] = yield select((state: StoreState) => state.ProfileReducer);
   const theme = themeName(profileDetails?.data.theme);
-  run.set('theme', theme);
   yield put(profileActions.changeTheme(theme));
   yield call(() => LocalStorageService.setItem(AppConfig.THEME, theme).catch(() => undefined));
 }

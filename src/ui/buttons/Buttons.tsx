@@ -57,7 +57,7 @@ type ButtonsProps = Box & {
   ImgMarginleft?: number;
 };
 
-/** The app's common button. */
+/** A button whose caller gives it its box and its look. Pages take `MainButton` and `OtherButton`, which have theirs. */
 export function Buttons({
   name,
   text = false,
@@ -96,7 +96,7 @@ export function Buttons({
     >
       {photo && (
         // The picture takes the presses on it: they don't count for the button.
-        <Pressable accessible={false} focusable={false} style={[styles.frame, { height: normalize(30) }]}>
+        <Pressable accessible={false} tabIndex={-1} style={[styles.frame, { height: normalize(30) }]}>
           <Image source={source} resizeMode="contain" style={[styles.photo, { marginLeft: ImgMarginleft }]} />
         </Pressable>
       )}

@@ -12,13 +12,29 @@ type ConfirmBoxProps = {
   onYesPress: () => void;
   /** Called by "no", by a tap beside the card and by the back button; the caller hides the dialog. */
   onNoPress: () => void;
+  /** Neither a tap beside the card nor the back button closes it. */
+  needsAnswer?: boolean;
 };
 
 /** Asks whether something shall really be done. */
-export function ConfirmBox({ visible, title, description, width, onYesPress, onNoPress }: ConfirmBoxProps) {
+export function ConfirmBox({
+  title,
+  description,
+  onYesPress,
+  onNoPress,
+  needsAnswer = false,
+  ...card
+}: ConfirmBoxProps) {
   const translate = useTranslate();
   return (
-    <SmallDialog visible={visible} onClose={onNoPress} title={title} text={description} width={width}>
+    <SmallDialog
+      {...card}
+      onClose={onNoPress}
+      isClosedByTap={!needsAnswer}
+      isClosedByBack={!needsAnswer}
+      title={title}
+      text={description}
+    >
       <ButtonRow>
         <OtherButton name={translate('no')} onPress={onNoPress} />
         <MainButton name={translate('yes')} onPress={onYesPress} />

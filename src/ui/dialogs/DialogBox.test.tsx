@@ -106,3 +106,14 @@ test('a message shows once, above the topmost layer', () => {
     expect(around?.props['aria-label']).toBe(open.at(-1));
   }
 });
+
+test('a question that needs an answer is closed by its buttons alone', () => {
+  const answers: string[] = [];
+  const answer = (name: string) => () => answers.push(name);
+  render(<ConfirmBox visible needsAnswer title="Block" onYesPress={answer('yes')} onNoPress={answer('no')} />, inStore);
+  fireEvent.press(screen.getByRole('button', { name: 'dismiss' }));
+  fireEvent(screen.UNSAFE_getByType(Modal), 'requestClose');
+  expect(answers).toEqual([]);
+  fireEvent.press(screen.getByRole('button', { name: 'NO' }));
+  expect(answers).toEqual(['no']);
+});

@@ -49,7 +49,8 @@ type ModalLayerProps = LayerMotion & {
   onBack?: () => void;
   /** What a screen reader calls the layer. */
   label?: string;
-  position?: 'center' | 'bottom';
+  /** "left" takes the whole screen, and slides in from there. */
+  position?: 'center' | 'bottom' | 'left';
   /** Keeps the content above the keyboard. */
   avoidsKeyboard?: boolean;
 };
@@ -115,7 +116,7 @@ function PresentLayer({
   onGone,
 }: ModalLayerProps & { onGone: () => void }) {
   const [progress] = useState(() => new Animated.Value(0));
-  const { height } = useWindowDimensions();
+  const { width, height } = useWindowDimensions();
   const [top, setTop] = useState(0);
   const insetTop = useContext(SafeAreaInsetsContext)?.top ?? 0;
 
@@ -146,6 +147,8 @@ function PresentLayer({
   const slides = (visible ? animationIn : animationOut) === 'slide';
   const between = (hidden: number, shown: number) =>
     progress.interpolate({ inputRange: [0, 1], outputRange: [hidden, shown] });
+  const isWhole = position === 'left';
+  const way = isWhole ? { translateX: between(-width, 0) } : { translateY: between(height - top, 0) };
   return (
     <Modal
       transparent
@@ -170,10 +173,11 @@ function PresentLayer({
           style={[
             styles.content,
             position === 'center' && styles.centredContent,
+            isWhole && styles.wholeContent,
             // A second tap must not pick something else.
             { pointerEvents: visible ? 'box-none' : 'none' },
-            { marginTop: insetTop, marginBottom: position === 'center' ? insetTop : 0 },
-            { opacity: slides ? 1 : progress, transform: [{ translateY: slides ? between(height - top, 0) : 0 }] },
+            { marginTop: isWhole ? 0 : insetTop, marginBottom: position === 'center' ? insetTop : 0 },
+            { opacity: slides ? 1 : progress, transform: slides ? [way] : [] },
           ]}
         >
           <Progress.Provider value={progress}>{children}</Progress.Provider>
@@ -206,6 +210,7 @@ const styles = StyleSheet.create({
   centred: { justifyContent: 'center' },
   content: { flexShrink: 1, outlineStyle: 'solid', outlineWidth: 0 },
   centredContent: { alignItems: 'center' },
+  wholeContent: { flex: 1 },
   // Behind the content, yet after it for screen readers and for the focus.
   backdrop: { zIndex: -1 },
   shrinking: { flexShrink: 1 },

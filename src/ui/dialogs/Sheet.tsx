@@ -1,6 +1,7 @@
 import { type ReactNode, useContext, useEffect, useRef, useState } from 'react';
 import { Animated, Keyboard, PanResponder, StyleSheet, useWindowDimensions, View } from 'react-native';
 import { SafeAreaInsetsContext } from 'react-native-safe-area-context';
+import { useLasting } from '@/core/useLasting';
 import { useAppSelector } from '@/store/hooks';
 import { CloseButton } from '@/ui/buttons/CloseButton';
 import { type LayerMotion, ModalContent, ModalLayer } from '@/ui/dialogs/ModalLayer';
@@ -117,41 +118,40 @@ function Frame({
   }, [visible, offset]);
 
   // A drag outlasts redraws, so that its handlers are made once.
-  const latest = useRef({ close, isDraggable, closesOnTap });
-  useEffect(() => {
-    latest.current = { close, isDraggable, closesOnTap };
+  /** How far the finger had come when the sheet began to follow it. */
+  const start = useRef(0);
+  const mayTap = useLasting(() => closesOnTap);
+  const mayDrag = useLasting(() => isDraggable);
+  const letGo = useLasting((dx: number, dy: number) => {
+    if (!isDraggable) {
+      if (Math.hypot(dx, dy) < TAP) close();
+    } else if (start.current + dy > CLOSING_DRAG) {
+      close();
+      moveBack(offset);
+    } else {
+      springBack(offset);
+    }
   });
-  const [drag] = useState(() => {
-    /** How far the finger had come when the sheet began to follow it. */
-    let start = 0;
-    return PanResponder.create({
+  const [drag] = useState(() =>
+    PanResponder.create({
       onStartShouldSetPanResponderCapture: () => {
-        start = 0;
+        start.current = 0;
         return false;
       },
-      onStartShouldSetPanResponder: () => latest.current.closesOnTap,
+      onStartShouldSetPanResponder: mayTap,
       // Not at the first step down: with it a list on the sheet begins to scroll, and then keeps the finger.
       onMoveShouldSetPanResponder: (_, { dx, dy }) => {
-        const isFirst = start < TAP;
-        start = dy;
-        return !isFirst && dy > Math.abs(dx) && latest.current.isDraggable;
+        const isFirst = start.current < TAP;
+        start.current = dy;
+        return !isFirst && dy > Math.abs(dx) && mayDrag();
       },
       onPanResponderMove: (_, { dy }) => {
-        if (latest.current.isDraggable) offset.setValue(Math.min(Math.max(start + dy, 0), LONGEST_DRAG));
+        if (mayDrag()) offset.setValue(Math.min(Math.max(start.current + dy, 0), LONGEST_DRAG));
       },
-      onPanResponderRelease: (_, { dx, dy }) => {
-        if (!latest.current.isDraggable) {
-          if (Math.hypot(dx, dy) < TAP) latest.current.close();
-        } else if (start + dy > CLOSING_DRAG) {
-          latest.current.close();
-          moveBack(offset);
-        } else {
-          springBack(offset);
-        }
-      },
+      onPanResponderRelease: (_, { dx, dy }) => letGo(dx, dy),
       onPanResponderTerminate: () => springBack(offset),
-    });
-  });
+    }),
+  );
 
   const corner = normalize(15);
   const grabBar = {

@@ -1,4 +1,5 @@
-import { useEffect, useRef, useState } from 'react';
+import { useEffect, useState } from 'react';
+import { useLasting } from '@/core/useLasting';
 
 /** Without a key, in milliseconds, before the server is asked. */
 const PAUSE = 1500;
@@ -19,12 +20,8 @@ type ServerSearch = {
 export function useServerSearch({ leastLength, ask, onTooShort }: ServerSearch) {
   const [value, setValue] = useState('');
   const [isWaiting, setIsWaiting] = useState(false);
-  const latest = useRef(ask);
-  useEffect(() => {
-    latest.current = ask;
-  });
-
-  const [questions] = useState(() => questionsInTurn((text) => latest.current(text), setIsWaiting));
+  const askNow = useLasting(ask);
+  const [questions] = useState(() => questionsInTurn(askNow, setIsWaiting));
   useEffect(() => questions.forget, [questions]);
 
   function onChangeText(typed: string) {

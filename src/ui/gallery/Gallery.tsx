@@ -1,7 +1,7 @@
-import { useCallback, useEffect } from 'react';
+import { useEffect } from 'react';
 import { Pressable, ScrollView, StyleSheet, useWindowDimensions, View } from 'react-native';
-import { run, type ThemeName, themeName, useRunValue } from '@/core/run';
-import { useAppDispatch } from '@/store/hooks';
+import { type ThemeName, themeName } from '@/core/run';
+import { useAppDispatch, useAppSelector } from '@/store/hooks';
 import { profileActions } from '@/store/profile/slice';
 import { Colors, Fonts, MyStatusBar, normalize, SafeAreaViewComp, Text, useTheme } from '@/ui';
 import { samples } from '@/ui/gallery/samples';
@@ -38,15 +38,10 @@ function AllThemes() {
 
 function Page({ theme: first }: { theme: ThemeName }) {
   const dispatch = useAppDispatch();
-  const theme = useRunValue('theme') ?? first;
-  const choose = useCallback(
-    (next: ThemeName) => {
-      run.set('theme', next);
-      dispatch(profileActions.changeTheme(next));
-    },
-    [dispatch],
-  );
-  useEffect(() => choose(first), [choose, first]);
+  const theme = useAppSelector((state) => state.ProfileReducer.theme) || first;
+  useEffect(() => {
+    dispatch(profileActions.changeTheme(first));
+  }, [dispatch, first]);
 
   const { ground: backgroundColor, text: color } = useTheme();
   return (
@@ -59,7 +54,7 @@ function Page({ theme: first }: { theme: ThemeName }) {
               key={name}
               role="radio"
               aria-checked={name === theme}
-              onPress={() => choose(name)}
+              onPress={() => dispatch(profileActions.changeTheme(name))}
               style={[styles.theme, { borderColor: name === theme ? color : Colors.transparent }]}
             >
               <Text style={[styles.name, { color }]}>{name}</Text>

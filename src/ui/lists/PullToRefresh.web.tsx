@@ -1,5 +1,6 @@
 import { useEffect, useMemo, useRef, useState } from 'react';
 import { ActivityIndicator, Animated, PanResponder, StyleSheet, View, type ViewStyle } from 'react-native';
+import { useLasting } from '@/core/useLasting';
 import { useTranslate } from '@/i18n/Localization';
 import type { PullToRefreshProps } from '@/ui/lists/pulling';
 import { useTheme } from '@/ui/look/theme';
@@ -16,10 +17,7 @@ export function PullToRefresh({ refreshing, onRefresh, top = 0, style, children 
   const translate = useTranslate();
   const frame = useRef<View>(null);
   const [down] = useState(() => new Animated.Value(0));
-  const latest = useRef(onRefresh);
-  useEffect(() => {
-    latest.current = onRefresh;
-  });
+  const load = useLasting(onRefresh);
 
   useEffect(() => rest(down, refreshing ? hanging : 0), [down, refreshing, hanging]);
 
@@ -31,11 +29,11 @@ export function PullToRefresh({ refreshing, onRefresh, top = 0, style, children 
       onPanResponderMove: (_, { dy }) => down.setValue(follow(dy)),
       onPanResponderRelease: (_, { dy }) => {
         rest(down, 0);
-        if (dy >= LONG_PULL) latest.current();
+        if (dy >= LONG_PULL) load();
       },
       onPanResponderTerminate: () => rest(down, 0),
     });
-  }, [down, refreshing, hanging]);
+  }, [down, refreshing, hanging, load]);
 
   return (
     <View ref={frame} {...pull.panHandlers} style={[style, styles.frame]}>

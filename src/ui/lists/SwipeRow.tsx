@@ -1,5 +1,6 @@
-import { type ReactNode, useEffect, useRef, useState } from 'react';
+import { type ReactNode, useEffect, useState } from 'react';
 import { Animated, Image, type ImageSourcePropType, PanResponder, Pressable, StyleSheet, View } from 'react-native';
+import { useLasting } from '@/core/useLasting';
 import { Colors } from '@/ui/look/Colors';
 import { normalize } from '@/ui/look/normalize';
 import { useTheme } from '@/ui/look/theme';
@@ -26,38 +27,39 @@ export function SwipeRow({ name, picture, onPress, isOpen, onMove, children }: S
   const { ground: backgroundColor } = useTheme();
   const width = normalize(WIDTH);
   const [offset] = useState(() => new Animated.Value(0));
-  const latest = useRef({ isOpen, onMove, width });
-  useEffect(() => {
-    latest.current = { isOpen, onMove, width };
-  });
-
   const rest = isOpen ? -width : 0;
   useEffect(() => moveTo(offset, rest), [offset, rest]);
 
-  const [drag] = useState(() => {
-    const moveBack = () => moveTo(offset, latest.current.isOpen ? -latest.current.width : 0);
-    return PanResponder.create({
+  const moveBack = useLasting(() => moveTo(offset, rest));
+  const follow = useLasting((dx: number) => offset.setValue(Math.max(-width, Math.min(0, dx + rest))));
+  const letGo = useLasting((dx: number) => {
+    const opens = dx + rest < -width / 2;
+    if (opens !== isOpen) onMove(opens);
+    else moveBack();
+  });
+  const [drag] = useState(() =>
+    PanResponder.create({
       onMoveShouldSetPanResponder: (_, { dx, dy }) => Math.abs(dx) > START && Math.abs(dx) > 2 * Math.abs(dy),
-      onPanResponderMove: (_, { dx }) => {
-        const { isOpen: wasOpen, width: most } = latest.current;
-        offset.setValue(Math.max(-most, Math.min(0, dx - (wasOpen ? most : 0))));
-      },
-      onPanResponderRelease: (_, { dx }) => {
-        const { isOpen: wasOpen, width: most, onMove: tell } = latest.current;
-        const opens = wasOpen ? dx < most / 2 : dx < -most / 2;
-        if (opens !== wasOpen) tell(opens);
-        else moveBack();
-      },
+      onPanResponderMove: (_, { dx }) => follow(dx),
+      onPanResponderRelease: (_, { dx }) => letGo(dx),
       onPanResponderTerminationRequest: () => false,
       // A phone takes the finger away without asking.
       onPanResponderTerminate: moveBack,
-    });
-  });
+    }),
+  );
 
   const side = normalize(22);
   return (
     <View style={styles.row}>
-      <Pressable role="button" aria-label={name} onPress={onPress} style={[styles.button, { width }]}>
+      <Pressable
+        role="button"
+        aria-label={name}
+        onPress={onPress}
+        // The Tab key reaches it behind the row too, where nobody would see what is about to be pressed.
+        onFocus={() => onMove(true)}
+        onBlur={() => onMove(false)}
+        style={[styles.button, { width }]}
+      >
         <Image source={picture} resizeMode="contain" tintColor={Colors.white} style={{ width: side, height: side }} />
       </Pressable>
       <Animated.View {...drag.panHandlers} style={{ backgroundColor, transform: [{ translateX: offset }] }}>

@@ -119,5 +119,8 @@ function buildTable(): ColorTable {
   return table as ColorTable;
 }
 
-/** The app's colours by name. The themed ones follow the run's theme at every read. */
+/**
+ * The app's colours by name, for pages to choose from: those that none uses today stay. The themed ones follow the run's
+ * theme at every read.
+ */
 export const Colors = buildTable();

@@ -281,5 +281,8 @@ function buildTable(): IconTable {
   return table as IconTable;
 }
 
-/** The app's own pictures and animations by name, made by `npm run pictures`; each loads when it is first read. */
+/**
+ * The app's own pictures and animations by name, made by `npm run pictures`, for pages to choose from: those that none uses
+ * today stay. Each loads when it is first read.
+ */
 export const Icons = buildTable();

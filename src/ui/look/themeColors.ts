@@ -1,5 +1,7 @@
 import { Colors } from '@/ui/look/Colors';
 
+// For all parts to choose from: what nothing uses today stays.
+
 /** What the codes that screens pass stand for in the "classic" theme. */
 const classicColors: ReadonlyMap<string, string> = new Map([
   ['W', Colors.white],

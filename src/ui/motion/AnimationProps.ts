@@ -1,5 +1,6 @@
-import { useCallback, useEffect, useRef } from 'react';
+import { useEffect, useRef } from 'react';
 import type { StyleProp, ViewStyle } from 'react-native';
+import { useLasting } from '@/core/useLasting';
 
 /** A Lottie file: its frames a second, first and last frame, size and drawing. */
 export type AnimationSource = {
@@ -33,20 +34,16 @@ export function playingTime({ fr, ip, op }: AnimationSource, speed: number): num
 
 /** Gives `onFinish` in a form that calls it once at most, and never when the animation has gone from the screen. */
 export function useFinish(onFinish: (() => void) | undefined): () => void {
-  const latest = useRef(onFinish);
   const open = useRef(false);
-  useEffect(() => {
-    latest.current = onFinish;
-  });
   useEffect(() => {
     open.current = true;
     return () => {
       open.current = false;
     };
   }, []);
-  return useCallback(() => {
+  return useLasting(() => {
     if (!open.current) return;
     open.current = false;
-    latest.current?.();
-  }, []);
+    onFinish?.();
+  });
 }

@@ -10,6 +10,7 @@ import {
   useState,
 } from 'react';
 import { Animated, Keyboard, KeyboardAvoidingView, ScrollView, StyleSheet, View } from 'react-native';
+import { useLasting } from '@/core/useLasting';
 import { useTranslate } from '@/i18n/Localization';
 import { platform } from '@/native/platform';
 import { PullToRefresh } from '@/ui/lists/PullToRefresh';
@@ -236,20 +237,16 @@ function ScrollingBody({ coveredAbove, footHeight, ref, children, onRefresh, ref
 /** Asks to scroll up by what the keyboard covers of the field it belongs to: an iPhone does so too early. */
 function useFieldAboveKeyboard(scrollUp: (covered: number) => void, footHeight: RefObject<number>): void {
   const { activeField } = usePage();
-  const latest = useRef(scrollUp);
-  useEffect(() => {
-    latest.current = scrollUp;
-  });
-
+  const makeRoom = useLasting(scrollUp);
   useEffect(() => {
     const shown = Keyboard.addListener('keyboardDidShow', ({ endCoordinates: keyboard }) => {
       activeField.current?.measureInWindow((_left, top, _width, height) => {
         const covered = top + height + normalize(12) - (keyboard.screenY - footHeight.current);
-        if (covered > 0) latest.current(covered);
+        if (covered > 0) makeRoom(covered);
       });
     });
     return () => shown.remove();
-  }, [activeField, footHeight]);
+  }, [activeField, footHeight, makeRoom]);
 }
 
 /** What the system's bar at the bottom covers of the page, in points; nothing while the keyboard has taken its place. */

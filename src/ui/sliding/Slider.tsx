@@ -1,5 +1,6 @@
-import { type ReactNode, useEffect, useRef, useState } from 'react';
+import { type ReactNode, useEffect, useState } from 'react';
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+import { useLasting } from '@/core/useLasting';
 import { useAppSelector } from '@/store/hooks';
 import { Colors } from '@/ui/look/Colors';
 import { normalize } from '@/ui/look/normalize';
@@ -50,20 +51,16 @@ export function Slider<Entry>({
   const [current, setCurrent] = useState(0);
   const count = data.length;
 
-  function turnTo(page: number) {
+  const turnTo = useLasting((page: number) => {
     if (page === current) return;
     setCurrent(page);
     currnetIndex?.(page);
-  }
-  const latest = useRef(turnTo);
-  useEffect(() => {
-    latest.current = turnTo;
   });
   useEffect(() => {
     if (!automatic || count < 2) return;
-    const timer = setTimeout(() => latest.current((current + 1) % count), REST);
+    const timer = setTimeout(turnTo, REST, (current + 1) % count);
     return () => clearTimeout(timer);
-  }, [automatic, count, current]);
+  }, [automatic, count, current, turnTo]);
 
   return (
     <>

@@ -1,5 +1,6 @@
-import { useEffect, useRef, useState } from 'react';
+import { useRef, useState } from 'react';
 import { PanResponder, StyleSheet, View, type ViewStyle } from 'react-native';
+import { useLasting } from '@/core/useLasting';
 import { Fonts } from '@/ui/look/Fonts';
 import { normalize } from '@/ui/look/normalize';
 import { useTheme } from '@/ui/look/theme';
@@ -60,31 +61,30 @@ export function ValueSlider({
   }
 
   // A drag outlasts redraws, so that its handlers are made once.
-  const latest = useRef({ range, share, handle, way, move, letGo });
-  useEffect(() => {
-    latest.current = { range, share, handle, way, move, letGo };
+  /** Where it began, as a share of the way. */
+  const start = useRef(0);
+  const begin = useLasting((x: number) => {
+    const besideHandle = x - share * way;
+    start.current = besideHandle >= 0 && besideHandle <= handle ? share : (x - handle / 2) / way;
   });
-  const [drag] = useState(() => {
-    let start = 0;
-    const reached = (dx: number) => valueAt(start + dx / latest.current.way, latest.current.range);
-    return PanResponder.create({
+  const follow = useLasting((dx: number) => {
+    const reached = valueAt(start.current + dx / way, range);
+    move(reached);
+    return reached;
+  });
+  const end = useLasting(letGo);
+  const [drag] = useState(() =>
+    PanResponder.create({
       onStartShouldSetPanResponder: () => true,
       // A page that begins to scroll takes the finger.
       onShouldBlockNativeResponder: () => false,
-      onPanResponderGrant({ nativeEvent: { locationX } }) {
-        const { share: stands, handle: size, way: length } = latest.current;
-        const besideHandle = locationX - stands * length;
-        start = besideHandle >= 0 && besideHandle <= size ? stands : (locationX - size / 2) / length;
-      },
-      onPanResponderMove: (_, { dx }) => latest.current.move(reached(dx)),
-      onPanResponderRelease(_, { dx }) {
-        latest.current.move(reached(dx));
-        latest.current.letGo(reached(dx));
-      },
+      onPanResponderGrant: ({ nativeEvent }) => begin(nativeEvent.locationX),
+      onPanResponderMove: (_, { dx }) => follow(dx),
+      onPanResponderRelease: (_, { dx }) => end(follow(dx)),
       onPanResponderTerminationRequest: (_, { dx, dy }) => Math.abs(dy) > Math.abs(dx),
       onPanResponderTerminate: () => setMoved(null),
-    });
-  });
+    }),
+  );
 
   function stepBy(steps: number) {
     const next = valueAt(shareOf(shown + steps * step, range), range);

@@ -1,5 +1,6 @@
 import { useEffect, useRef, useState } from 'react';
 import type { NativeScrollEvent, NativeSyntheticEvent, ScrollView } from 'react-native';
+import { useLasting } from '@/core/useLasting';
 
 /** What hasn't moved for so long has come to rest, in milliseconds. */
 const AT_REST = 150;
@@ -25,14 +26,11 @@ export function useScrollRest({
   horizontal = false,
   restsAfter = AT_REST,
   needsTouch = false,
-  onMove,
-  onRest,
+  ...callbacks
 }: ScrollRest) {
   const view = useRef<ScrollView>(null);
-  const latest = useRef({ onMove, onRest });
-  useEffect(() => {
-    latest.current = { onMove, onRest };
-  });
+  const onMove = useLasting(callbacks.onMove);
+  const onRest = useLasting(callbacks.onRest);
 
   const [follower] = useState(() => {
     const untouched = needsTouch ? 'app' : 'hand';
@@ -57,14 +55,14 @@ export function useScrollRest({
       if (!isWaiting) return;
       isWaiting = false;
       if (mover === 'app') mover = untouched;
-      else latest.current.onRest(offset);
+      else onRest(offset);
     }
 
     function onScroll({ nativeEvent }: NativeSyntheticEvent<NativeScrollEvent>) {
       if (isTouched) mover = 'hand';
       // A step leads where it was asked to, also when the view goes away on the way there.
       if (mover !== 'step') offset = nativeEvent.contentOffset[horizontal ? 'x' : 'y'];
-      if (mover === 'hand') latest.current.onMove(offset);
+      if (mover === 'hand') onMove(offset);
       wait();
     }
 
@@ -74,7 +72,7 @@ export function useScrollRest({
       isTouched = false;
       mover = isStep ? 'step' : 'app';
       view.current?.scrollTo({ [horizontal ? 'x' : 'y']: to, animated });
-      if (isStep) latest.current.onMove(to);
+      if (isStep) onMove(to);
       wait();
     }
 

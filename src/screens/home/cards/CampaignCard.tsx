@@ -12,6 +12,8 @@ const MOST_ENTRIES = 20;
 export function CampaignCard({ campaign }: { campaign: Campaign }) {
   const translate = useTranslate();
   const { busy, enter } = useWayIntoCampaign(campaign);
+  // Some catalogues have it with a quotation mark of its own.
+  const wish = translate('im looking for a').replace(/^‘/, '');
   return (
     <Ground name="picture">
       <View style={[styles.card, { borderRadius: normalize(20), minHeight: normalize(170) }]}>
@@ -19,7 +21,7 @@ export function CampaignCard({ campaign }: { campaign: Campaign }) {
         <Image source={Icons.tamselReactangleShadow} resizeMode="stretch" style={styles.whole} />
         <View style={[styles.invitation, { gap: normalize(12), padding: normalize(16) }]}>
           <Text role="heading" style={[styles.headline, { fontSize: normalize(20), lineHeight: normalize(24) }]}>
-            {`“${translate('im looking for a')}\n${translate('new foursome')}.”`}
+            {`“${wish}\n${translate('new foursome')}.”`}
           </Text>
           <SmallButton name={translate('play w. tamsel')} busy={busy} onPress={enter} />
         </View>

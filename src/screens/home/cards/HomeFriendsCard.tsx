@@ -6,6 +6,9 @@ import { FriendTile } from '@/screens/home/cards/FriendTile';
 import { findFriends, firstFriends } from '@/screens/home/cards/friendsToShow';
 import { useFriendsContext } from '@/social/useFriendsContext';
 import type { Friend } from '@/store/friends/records';
+import { friendsActions } from '@/store/friends/slice';
+import { useAppSelector } from '@/store/hooks';
+import { useIsRunning } from '@/store/requestHooks';
 import { Card, Icons, OtherButton, PageText, SearchField, TextLink } from '@/ui';
 
 export type HomeFriendsCardProps = {
@@ -21,11 +24,13 @@ export function HomeFriendsCard({ onTyping, onOpenProfile, onStartRound }: HomeF
   const translate = useTranslate();
   const navigation = useNavigation();
   const { getMyFriends: friends } = useFriendsContext();
+  const isKnown = useAppSelector((state) => state.FriendsReducer.friendsListRes !== null);
+  const isLoading = useIsRunning(friendsActions, 'friendsList') && !isKnown;
   /** None before the golfer has searched. */
   const [query, setQuery] = useState<string | null>(null);
   const shown = query === null ? firstFriends(friends) : findFriends(friends, query);
   return (
-    <Card isMain title={translate('friends')} picture={Icons.friendsIcon}>
+    <Card isMain title={translate('friends')} picture={Icons.friendsIcon} busy={isLoading}>
       <SearchField
         value={query ?? ''}
         onChangeText={setQuery}
@@ -41,15 +46,14 @@ export function HomeFriendsCard({ onTyping, onOpenProfile, onStartRound }: HomeF
           onStartRound={() => onStartRound(friend)}
         />
       ))}
-      {shown.length > 0 ? (
+      {shown.length > 0 && (
         <TextLink
           name={translate('show more')}
           picture={Icons.rightarrow}
           onPress={() => navigation.navigate('Friends', { activeTab: 'my_friends' })}
         />
-      ) : (
-        <PageText>{translate('no record found')}</PageText>
       )}
+      {shown.length === 0 && !isLoading && <PageText>{translate('no record found')}</PageText>}
     </Card>
   );
 }

@@ -34,6 +34,9 @@ test('friends show how they play, are found by name and open with a press', asyn
     <HomeFriendsCard onOpenProfile={opened} onTyping={typing} onStartRound={started} />
   ));
   expect(screen.getByText('No Record Found')).toBeTruthy();
+  sandbox.play('silent@friend');
+  act(() => void store.dispatch(friendsActions.friendsListRequest()));
+  expect(screen.queryByText('No Record Found')).toBeNull();
   const friends = [
     friend('Ada', { is_connected: true, handicap_display: '+1.2', handicap: 4, last_round_score: 70, round_count: 1 }),
     friend('Ben', { is_connected: false, handicap_display: '3.0', handicap: 12.4, round_count: 2 }),

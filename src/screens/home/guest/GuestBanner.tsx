@@ -1,6 +1,8 @@
 import { StyleSheet, View } from 'react-native';
 import { fullName, setPhoneNoPattern } from '@/core/Utils';
+import { useIsRoundEnding } from '@/device';
 import { registrationDeadline } from '@/screens/home/guest/registrationDeadline';
+import { EndingRound } from '@/screens/home/round/EndingRound';
 import type { usePausedRound } from '@/screens/home/round/usePausedRound';
 import { useSignOut } from '@/screens/home/signOut';
 import { useAppSelector } from '@/store/hooks';
@@ -23,6 +25,7 @@ type Round = ReturnType<typeof usePausedRound>;
 /** The head of a guest's home: who it is and until when to register, or the round that lies paused. In English. */
 export function GuestBanner({ round }: { round: Round }) {
   const askToSignOut = useSignOut();
+  const isEnding = useIsRoundEnding();
   return (
     <Banner
       header={
@@ -30,7 +33,8 @@ export function GuestBanner({ round }: { round: Round }) {
       }
     >
       <PageTitle second="WELCOME" />
-      {round.paused ? <PausedRound round={round} isGame={Boolean(round.paused.team_id)} /> : <GuestDetails />}
+      {round.paused && <PausedRound round={round} isGame={Boolean(round.paused.team_id)} />}
+      {!round.paused && (isEnding ? <EndingRound /> : <GuestDetails />)}
     </Banner>
   );
 }

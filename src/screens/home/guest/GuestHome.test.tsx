@@ -23,16 +23,22 @@ async function openHome(params?: Routes['Summary']) {
   return { guest, store, ...home };
 }
 
-test('a paused round alone can be ended, one of a group only go on', async () => {
+test('a paused round alone can be ended; its statistics wait for a guest who looks at something else', async () => {
   phone.set({ pausedRound: { holes: 18 } });
-  const { guest, pages } = await openHome();
+  const { guest, pages, cover, uncover } = await openHome();
   await screen.findByText('ROUND IN PROGRESS...');
   press('END ROUND');
+  cover();
+  await waitFor(() => expect(guest.rounds.some(({ isRoundComplete }) => isRoundComplete)).toBe(true));
+  await act(() => new Promise((resolve) => setTimeout(resolve, 100)));
+  expect(pages()).toEqual([['Summary'], ['cover']]);
+  uncover();
   await waitFor(() => expect(pages()).toHaveLength(2));
   expect(pages()[1]).toEqual(['SummaryStats', { rounndId: guest.rounds[0]?._id, direct: true }]);
   expect(screen.queryByText('ROUND IN PROGRESS...')).toBeNull();
-  screen.unmount();
+});
 
+test('a paused round of a group can only go on', async () => {
   phone.set({ pausedRound: { holes: 9, inGroup: true } });
   await openHome();
   await screen.findByText('GAME IN PROGRESS...');

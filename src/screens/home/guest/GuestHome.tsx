@@ -2,7 +2,7 @@ import { useFocusEffect } from '@react-navigation/native';
 import { useCallback, useEffect, useState } from 'react';
 import { useNavigation } from '@/core/navigation';
 import { showErrorAlert } from '@/core/ToastMessage';
-import { BLEController } from '@/device';
+import { BLEController, useIsRoundEnding } from '@/device';
 import { platform } from '@/native/platform';
 import { roundActions, useGolfViewActions } from '@/screens/home/golfViewEvents';
 import { GuestBanner } from '@/screens/home/guest/GuestBanner';
@@ -32,11 +32,12 @@ const tabs = [
 /** Where a guest's ways end: the golfer can go on with a round and look at those played, but has no account yet. */
 export function GuestHome() {
   useProfileLanguage();
-  useFirstShow();
+  useGuestStart();
   const navigation = useNavigation();
   const dispatch = useAppDispatch();
   const [tab, setTab] = useState<(typeof tabs)[number]['value']>('requests');
-  const isWaiting = useIsWaiting();
+  const isEnding = useIsRoundEnding();
+  const isWaiting = useGuestWaits();
   const round = usePausedRound(({ stat_id: rounndId }) =>
     navigation.navigate('SummaryStats', { rounndId, direct: true }),
   );
@@ -64,14 +65,14 @@ export function GuestHome() {
   });
 
   return (
-    <Page isDark body="list" margin="cards" busy={round.isEnding || isWaiting} banner={<GuestBanner round={round} />}>
+    <Page isDark body="list" margin="cards" busy={isEnding || isWaiting} banner={<GuestBanner round={round} />}>
       <Segments isBlue label="Welcome" segments={tabs} shown={tab} onShow={setTab} />
       {tab === 'requests' ? <GuestRequests /> : <GuestRounds />}
     </Page>
   );
 }
 
-function useFirstShow(): void {
+function useGuestStart(): void {
   const dispatch = useAppDispatch();
   const profile = useAppSelector((state) => state.ProfileReducer.profileDetails?.data);
   // biome-ignore lint/correctness/useExhaustiveDependencies: only when it first shows.
@@ -83,7 +84,7 @@ function useFirstShow(): void {
 }
 
 /** Whether the golfer waits for something that a list or a sheet has asked for. */
-function useIsWaiting(): boolean {
+function useGuestWaits(): boolean {
   const waits = [
     useIsRunning(friendsActions, 'actionGroup'),
     useIsRunning(friendsActions, 'friendRequest'),

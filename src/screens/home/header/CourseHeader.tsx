@@ -1,8 +1,9 @@
 import { StyleSheet, View } from 'react-native';
+import { useIsRoundEnding } from '@/device';
 import { useTranslate } from '@/i18n/Localization';
-import type { PausedRound } from '@/native/roundStore/types';
 import { ControlRow } from '@/screens/home/header/ControlRow';
 import type { HeaderProps } from '@/screens/home/header/HeaderProps';
+import { EndingRound } from '@/screens/home/round/EndingRound';
 import { useAppSelector } from '@/store/hooks';
 import {
   Banner,
@@ -30,10 +31,13 @@ export function CourseHeader({ course, distance, paused, onSearch, onStart, ...r
   const translate = useTranslate();
   const look = useAppSelector((state) => state.ProfileReducer.profileDetails?.data?.personalize_experince);
   const header = <ControlRow newNotifications={rest.newNotifications} onMenu={rest.onMenu} />;
-  if (paused) {
+  const isEnding = useIsRoundEnding();
+  if (isEnding || paused) {
     return (
       <Banner picture={coursePicture(course?.id_course, look)} header={header}>
-        <PausedBox paused={paused} onResume={rest.onResume} onEnd={rest.onEnd} />
+        <View style={[styles.block, styles.box, { gap: normalize(12), padding: normalize(16) }]}>
+          {paused ? <PausedRound paused={paused} onResume={rest.onResume} onEnd={rest.onEnd} /> : <EndingRound />}
+        </View>
       </Banner>
     );
   }
@@ -66,21 +70,21 @@ export function CourseHeader({ course, distance, paused, onSearch, onStart, ...r
   );
 }
 
-type PausedBoxProps = Pick<HeaderProps, 'onResume' | 'onEnd'> & { paused: PausedRound };
+type PausedRoundProps = Pick<HeaderProps, 'onResume' | 'onEnd'> & { paused: NonNullable<HeaderProps['paused']> };
 
-function PausedBox({ paused, onResume, onEnd }: PausedBoxProps) {
+function PausedRound({ paused, onResume, onEnd }: PausedRoundProps) {
   const translate = useTranslate();
   const isAlone = !paused.team_id;
   const title = translate(isAlone ? 'Round In Progress' : 'Game In Progress');
   const end = translate(!isAlone && paused.is_creator ? 'end game' : 'end round');
   return (
-    <View style={[styles.block, styles.box, { gap: normalize(12), padding: normalize(16) }]}>
+    <>
       <Text role="heading" style={[styles.title, { fontSize: normalize(24), lineHeight: normalize(28) }]}>
         {`${title}...`}
       </Text>
       <MainButton name={translate(isAlone ? 'Resume Round' : 'Resume Game')} onPress={onResume} />
       <OtherButton name={end} onPress={onEnd} />
-    </View>
+    </>
   );
 }
 

@@ -8,7 +8,7 @@ import { useHomeCourse } from '@/screens/home/header/useHomeCourse';
 import { countNew } from '@/screens/home/homeNotifications';
 import { CourseList } from '@/screens/round/courses/CourseList';
 import { useAppDispatch, useAppSelector } from '@/store/hooks';
-import { chooseCourse } from '@/store/profile/currentCourse';
+import { changeCurrentCourse } from '@/store/profile/currentCourse';
 import { profileActions } from '@/store/profile/slice';
 import { Colors } from '@/ui';
 
@@ -41,7 +41,7 @@ export function Head({ onStart, ...rest }: HeadProps) {
       <CourseList
         visible={isPicking}
         onVisible={setIsPicking}
-        onCourseSelect={(course) => chooseCourse(dispatch, course)}
+        onCourseSelect={(course) => changeCurrentCourse(dispatch, course)}
         backgroundColor={Colors.black}
         opacity={0.3}
       />

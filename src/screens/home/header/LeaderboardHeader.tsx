@@ -1,10 +1,12 @@
 import { useState } from 'react';
 import { StyleSheet } from 'react-native';
+import { useIsRoundEnding } from '@/device';
 import { useTranslate } from '@/i18n/Localization';
 import type { PausedRound } from '@/native/roundStore/types';
 import { ControlRow } from '@/screens/home/header/ControlRow';
 import { Drawer } from '@/screens/home/header/Drawer';
 import type { HeaderProps } from '@/screens/home/header/HeaderProps';
+import { EndingRound } from '@/screens/home/round/EndingRound';
 import { InvitationComponent } from '@/screens/leaderboard/cards/InvitationComponent';
 import { useAppSelector } from '@/store/hooks';
 import { Banner, ButtonRow, Colors, CourseBanner, coursePicture, Fonts, MainButton, normalize, Text } from '@/ui';
@@ -14,6 +16,7 @@ export function LeaderboardHeader({ course, paused, newNotifications, onMenu, ..
   const translate = useTranslate();
   const invitations = useAppSelector((state) => state.LeaderboardReducer.invitationRes?.data) ?? [];
   const look = useAppSelector((state) => state.ProfileReducer.profileDetails?.data?.personalize_experince);
+  const isEnding = useIsRoundEnding();
   const [isOpen, setIsOpen] = useState(false);
   const frame = {
     corner: isOpen ? 5 : 25,
@@ -21,7 +24,7 @@ export function LeaderboardHeader({ course, paused, newNotifications, onMenu, ..
   };
   const drawer = <Drawer isOpen={isOpen} onToggle={() => setIsOpen(!isOpen)} />;
 
-  if (invitations.length === 0 && !paused) {
+  if (invitations.length === 0 && !paused && !isEnding) {
     return (
       <CourseBanner {...frame} course={course}>
         <MainButton name={translate('start round')} onPress={rest.onStart} />
@@ -31,11 +34,8 @@ export function LeaderboardHeader({ course, paused, newNotifications, onMenu, ..
   }
   return (
     <Banner {...frame} picture={coursePicture(course?.id_course, look)}>
-      {invitations.length > 0 ? (
-        <InvitationComponent data={invitations} />
-      ) : (
-        paused && <PausedRow paused={paused} {...rest} />
-      )}
+      {invitations.length > 0 && <InvitationComponent data={invitations} />}
+      {invitations.length === 0 && (paused ? <PausedRow paused={paused} {...rest} /> : <EndingRound />)}
       {drawer}
     </Banner>
   );

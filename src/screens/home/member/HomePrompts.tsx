@@ -1,6 +1,5 @@
 import { useIsFocused } from '@react-navigation/native';
 import { useEffect, useState } from 'react';
-import { useRunValue } from '@/core/run';
 import type { UserProfile } from '@/core/UserProfile';
 import { FeedbackPopup } from '@/screens/home/prompts/FeedbackPopup';
 import { GoalModal } from '@/screens/home/prompts/GoalModal';
@@ -13,6 +12,8 @@ import { useTopLayer } from '@/ui';
 const POLICY = '1.0';
 /** The page settles first, in milliseconds. */
 const PAUSE = 2000;
+/** What has just closed may lead to another page so much later, in milliseconds. */
+const CLOSING = 600;
 
 type Stage = 'before goals' | 'goals' | 'before rating' | 'rating' | 'done';
 
@@ -59,11 +60,12 @@ export function HomePrompts() {
 function useOnceFree<Prompt>(prompt: Prompt): Prompt | null {
   const isFocused = useIsFocused();
   const hasLayer = useTopLayer() !== undefined;
-  const hasMenu = useRunValue('showDrPart');
-  const isFree = isFocused && !hasLayer && !hasMenu;
+  const isFree = isFocused && !hasLayer;
   const [begun, setBegun] = useState<Prompt | null>(null);
   useEffect(() => {
-    if (isFree) setBegun(prompt);
+    if (!isFree) return;
+    const timer = setTimeout(setBegun, CLOSING, prompt);
+    return () => clearTimeout(timer);
   }, [isFree, prompt]);
   return isFocused && begun === prompt ? prompt : null;
 }

@@ -83,9 +83,9 @@ test('a round that the server refuses stays on the phone, and the golfer hears o
   expect(pages()).toHaveLength(1);
 });
 
-test('a round that opens while the paused one is on its way to the server does not take its place', async () => {
+test('while a paused round is on its way to the server the home says so, and no other round opens', async () => {
   phone.set({ pausedRound: { holes: 18 } });
-  await openHome();
+  const { pages } = await openHome();
   await screen.findByRole('button', { name: 'END' });
   const { fetch } = globalThis;
   let refuse = () => {};
@@ -95,14 +95,19 @@ test('a round that opens while the paused one is on its way to the server does n
       refuse = () => reject(new TypeError('The network is gone'));
     });
   });
-  const isKept = () => Object.keys(phone.disk).some((place) => place.startsWith('rounds/'));
   press('END');
-  await waitFor(() => expect(isKept()).toBe(false));
-  const opened = sendTeamViewer('other');
-  await act(() => new Promise((resolve) => setTimeout(resolve, 100)));
+  await screen.findByRole('status', { name: /^The round is being saved/ });
+  expect([screen.queryByRole('button', { name: 'END' }), screen.queryByRole('button', { name: /RESUME/i })]).toEqual([
+    null,
+    null,
+  ]);
+  await act(() => sendTeamViewer('other'));
+  press('START ROUND');
+  await waitFor(() => expect(toasts()).toEqual(['The round is being saved. The next one can start after that.']));
+
   await act(async () => refuse());
-  await opened;
-  expect([phone.golfView.launch, phone.alerts.at(-1)?.title, isKept()]).toEqual([null, 'Round In Progress', true]);
+  await screen.findByRole('button', { name: 'RESUME' });
+  expect([phone.golfView.launch, pages()]).toEqual([null, [['Summary']]]);
 });
 
 test('a paused round opens in the golf view; one that the phone no longer knows leaves no button behind', async () => {

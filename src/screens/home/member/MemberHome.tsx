@@ -1,19 +1,20 @@
 import { useIsFocused } from '@react-navigation/native';
 import { useRef, useState } from 'react';
 import type { View } from 'react-native';
+import { useIsRoundEnding } from '@/device';
 import { CampaignCorner, RoomForCorner } from '@/screens/home/cards/CampaignButton';
 import { Head } from '@/screens/home/header/Head';
 import { BottomBar, type Places } from '@/screens/home/member/BottomBar';
 import { HomePrompts } from '@/screens/home/member/HomePrompts';
 import { MemberEvents } from '@/screens/home/member/MemberEvents';
 import { Sections } from '@/screens/home/member/Sections';
-import { useFirstShow } from '@/screens/home/member/useFirstShow';
+import { useMemberStart } from '@/screens/home/member/useMemberStart';
 import { useRefresh } from '@/screens/home/member/useRefresh';
 import { useStartRound } from '@/screens/home/member/useStartRound';
+import { useSideMenu } from '@/screens/home/menu/SideMenu';
 import { useProfileLanguage } from '@/screens/home/profileLanguage';
 import { useMemberRound } from '@/screens/home/round/useMemberRound';
 import { useCampaign } from '@/screens/home/useCampaign';
-import { useSideMenu } from '@/screens/round/wizard/useSideMenu';
 import { ViewFriendProfile } from '@/social/friendProfile/ViewFriendProfile';
 import { friendsActions } from '@/store/friends/slice';
 import { useAppSelector } from '@/store/hooks';
@@ -24,7 +25,7 @@ import { normalize, Page, type PageHandle } from '@/ui';
 /** Where a member's ways end. */
 export function MemberHome() {
   useProfileLanguage();
-  useFirstShow();
+  useMemberStart();
   const round = useMemberRound();
   const refresh = useRefresh(round.look);
   const { start, prompt: reportPrompt } = useStartRound();
@@ -34,7 +35,8 @@ export function MemberHome() {
   const hasCampaign = useAppSelector(
     (state) => state.ProfileReducer.profileDetails?.data?.show_promo_campaign === true,
   );
-  const isWaiting = useIsWaiting();
+  const isEnding = useIsRoundEnding();
+  const isWaiting = useMemberWaits();
   const isFocused = useIsFocused();
   const [friend, setFriend] = useState({ id: '', isShown: false });
   const [isTyping, setIsTyping] = useState(false);
@@ -55,7 +57,7 @@ export function MemberHome() {
       <Page
         ref={page}
         margin="cards"
-        busy={round.isEnding || isWaiting}
+        busy={isEnding || isWaiting}
         banner={<Head paused={paused} onMenu={menu.open} onStart={start} onResume={round.resume} onEnd={round.end} />}
         layer={hasCampaign && <CampaignCorner campaign={campaign} card={campaignCard} />}
         foot={
@@ -94,7 +96,7 @@ export function MemberHome() {
 }
 
 /** Whether the golfer waits for something that a card or a sheet has asked for. */
-function useIsWaiting(): boolean {
+function useMemberWaits(): boolean {
   const waits = [
     useIsRunning(masterActions, 'resetClub'),
     useIsRunning(masterActions, 'resetLongDist'),

@@ -29,7 +29,8 @@ export function useStartRound() {
   );
 
   async function start(setUp?: Routes['GameSteps']): Promise<void> {
-    if (!(await mayOpenRound())) return;
+    // The answer may take its time; nothing opens above another page meanwhile.
+    if (!(await mayOpenRound()) || !navigation.isFocused()) return;
     const profile = store.getState().ProfileReducer.profileDetails?.data;
     if (customSettings(profile).post_round_email === null && mayAsk) setIsAsking(true);
     else if (isNew && !setUp) navigation.navigate('Onboarding');

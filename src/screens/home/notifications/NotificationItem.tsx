@@ -4,7 +4,7 @@ import { timeAgo } from '@/core/Utils';
 import { type Phrase, useTranslate } from '@/i18n/Localization';
 import { useNotificationActions } from '@/screens/home/notifications/useNotificationActions';
 import type { AppNotification } from '@/store/friends/records';
-import { Avatar, DialogBox, Fonts, normalize, SmallButton, Text, useTheme } from '@/ui';
+import { Avatar, ConfirmBox, Fonts, normalize, SmallButton, Text, useTheme } from '@/ui';
 
 type Button = { name: Phrase; onPress: () => unknown; isMain?: boolean };
 
@@ -17,8 +17,16 @@ export function NotificationItem({ data: notification }: { data: AppNotification
   const { text: color, faint } = useTheme();
   const actions = useNotificationActions(notification);
   const [isDeclining, setIsDeclining] = useState(false);
+  /** The button whose request runs. */
+  const [running, setRunning] = useState<Phrase | null>(null);
   const { title, description, icon, createdAt, isRead, notification_type } = notification;
   const buttons = buttonsOf(notification, actions, () => setIsDeclining(true));
+  function run(name: Phrase, act: () => unknown): void {
+    const request = act();
+    if (!(request instanceof Promise)) return;
+    setRunning(name);
+    request.finally(() => setRunning(null));
+  }
   const opens = isRead ? actions.leadsOn : !buttons.length || !questions.includes(notification_type);
   const time = timeAgo(createdAt);
   const texts = (
@@ -47,21 +55,26 @@ export function NotificationItem({ data: notification }: { data: AppNotification
       {buttons.length > 0 && (
         <View style={[styles.row, styles.buttons, { gap: normalize(8) }]}>
           {buttons.map(({ name, onPress, isMain }) => (
-            <SmallButton key={name} name={translate(name)} look={isMain ? 'blue' : 'framed'} onPress={onPress} />
+            <SmallButton
+              key={name}
+              name={translate(name)}
+              look={isMain ? 'blue' : 'framed'}
+              busy={name === running}
+              disabled={running !== null}
+              onPress={() => run(name, onPress)}
+            />
           ))}
         </View>
       )}
-      <DialogBox
+      <ConfirmBox
         visible={isDeclining}
         title="Are you sure you want to delete request?"
         description="You cannot undo this action."
-        type="h"
-        button1Text="NO"
-        button1Press={() => setIsDeclining(false)}
-        button2Text="YES"
-        button2Press={() => {
+        needsAnswer
+        onNoPress={() => setIsDeclining(false)}
+        onYesPress={() => {
           setIsDeclining(false);
-          actions.answerFriend(false);
+          run('decline', () => actions.answerFriend(false));
         }}
       />
     </View>

@@ -142,3 +142,12 @@ test('without a connection the list says that it is empty, and loads when the go
   await screen.findByRole('button', { name: 'CLEAR ALL' });
   await act(async () => {});
 });
+
+test('without coverage the pressed button turns until an answer comes', async () => {
+  await open([news('promo_notification')]);
+  phone.set({ traffic: 'none' });
+  press('YES, PLEASE!');
+  await waitFor(() => expect(screen.getByRole('button', { name: 'YES, PLEASE!' })).toBeBusy());
+  expect(screen.getByRole('button', { name: 'NO, THANKS' })).toBeDisabled();
+  phone.set({ traffic: 'all' });
+});

@@ -12,11 +12,12 @@ import type { AppNotification } from '@/store/friends/records';
 import { friendsActions } from '@/store/friends/slice';
 import { useAppStore } from '@/store/hooks';
 import { profileActions } from '@/store/profile/slice';
+import { ask } from '@/store/requestHooks';
 
 /** The code of a leaderboard in the text that tells of it. */
 export const getTournamentCode = (description: string | undefined) => /[A-Z0-9]{8}/.exec(description ?? '')?.[0] ?? '';
 
-/** What a golfer can do about a notification. */
+/** What a golfer can do about a notification; what asks the server ends with its answer. */
 export function useNotificationActions({ _id, notification_type, description, isRead, ...rest }: AppNotification) {
   const navigation = useNavigation();
   const store = useAppStore();
@@ -27,7 +28,11 @@ export function useNotificationActions({ _id, notification_type, description, is
   // A card of an older server may come without.
   const data = rest.notification_data ?? {};
 
-  const markRead = () => whenConnected(() => dispatch(friendsActions.readNotificationRequest(_id)));
+  const send = (request: Parameters<typeof ask>[1]) =>
+    whenConnected(async () => {
+      await ask(store, request);
+    });
+  const markRead = () => send(friendsActions.readNotificationRequest(_id));
 
   /** Where a tap leads: nowhere, if the server has left that out or names a route that this app lacks. */
   function wayOn(): (() => void) | undefined {
@@ -66,12 +71,9 @@ export function useNotificationActions({ _id, notification_type, description, is
     markRead,
     joinTournament,
     joinRound: () => data.team_id && openInvitationModal(data.team_id),
-    answerFriend: (accept: boolean) =>
-      whenConnected(() => dispatch(friendsActions.friendRequestRequest({ id: data.friend_id ?? '', accept }))),
+    answerFriend: (accept: boolean) => send(friendsActions.friendRequestRequest({ id: data.friend_id ?? '', accept })),
     viewReport: () => data.round_id && links.open(AppConfig.CORV_POST_ROUND_URL),
     sendReport: () =>
-      whenConnected(() =>
-        dispatch(friendsActions.sentPostRoundEmailRequest({ round_id: data.round_id ?? '', notification_id: _id })),
-      ),
+      send(friendsActions.sentPostRoundEmailRequest({ round_id: data.round_id ?? '', notification_id: _id })),
   };
 }

@@ -1,6 +1,5 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { whenConnected } from '@/core/connectionrequest';
 import { type Phrase, useTranslate } from '@/i18n/Localization';
 import { useProfileSave } from '@/store/profile/useProfileField';
 import { Fonts, MainButton, normalize, PageText, SmallDialog } from '@/ui';
@@ -25,12 +24,11 @@ export function PolicyModal({ onBackDrop }: { onBackDrop: () => void }) {
   const [isFirstPage, setIsFirstPage] = useState(true);
   const { save } = useProfileSave({ quiet: true });
 
-  /** A server that refuses must not lock the golfer in: the next opening of the home asks again. */
-  const leave = () =>
-    whenConnected(() => {
-      save({ accepted_policy_code: VERSION });
-      onBackDrop();
-    });
+  /** Neither a refusal nor a missing connection may lock the golfer in: the next opening of the home asks again. */
+  function leave() {
+    save({ accepted_policy_code: VERSION });
+    onBackDrop();
+  }
 
   const title = isFirstPage ? `${translate('is your game trending up or down')}?` : translate('new privacy settings');
   return (

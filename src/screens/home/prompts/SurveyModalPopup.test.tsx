@@ -1,3 +1,4 @@
+import { phone } from '@sandbox/phone';
 import { sandboxForTests, signedInStore, toasts } from '@sandbox/testing';
 import { act, fireEvent, render, screen, waitFor } from '@testing-library/react-native';
 import { Provider } from 'react-redux';
@@ -6,7 +7,7 @@ import { masterActions } from '@/store/master/slice';
 
 const sandbox = sandboxForTests();
 
-test('the answers stay until the server has had its say', async () => {
+test('the answers stay until the server has had its say, and without a connection there is a way out', async () => {
   const { store } = await signedInStore(sandbox);
   const finish = jest.fn();
   render(
@@ -37,4 +38,8 @@ test('the answers stay until the server has had its say', async () => {
   sandbox.play('');
   await submit();
   await waitFor(() => expect(finish).toHaveBeenCalledTimes(1));
+
+  phone.set({ connected: false });
+  fireEvent.press(screen.getByRole('button', { name: /DIDN.T PLAY/ }));
+  await waitFor(() => expect(finish).toHaveBeenCalledTimes(2));
 });

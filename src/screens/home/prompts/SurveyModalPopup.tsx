@@ -1,10 +1,10 @@
 import { useEffect, useState } from 'react';
 import { View } from 'react-native';
 import { whenConnected } from '@/core/connectionrequest';
+import type { EndedRound } from '@/device';
 import { useTranslate } from '@/i18n/Localization';
 import { systemAlert } from '@/native/systemAlert';
 import { isMissing, newAnswers, withOption, withText } from '@/screens/home/prompts/surveyAnswers';
-import type { PostRoundRecord } from '@/screens/home/round/PostRoundRecord';
 import { useAppSelector, useAppStore } from '@/store/hooks';
 import type { SurveyAnswers, SurveyQuestion } from '@/store/master/records';
 import { masterActions } from '@/store/master/slice';
@@ -23,6 +23,7 @@ import {
   PageText,
   SectionLoader,
   SmallDialog,
+  useBusyPress,
 } from '@/ui';
 
 type SurveyModalPopupProps = {
@@ -32,7 +33,7 @@ type SurveyModalPopupProps = {
   /** … and whether this golfer wants them. */
   hasSurveyIndividualPermission: boolean;
   /** The round just ended. */
-  data: PostRoundRecord | null;
+  data: EndedRound | null;
   /** The popup is done: it closes, and the round's statistics open. */
   crossmodal: () => void;
   /** The golfer has just asked for reports: this round's is to be sent too. */
@@ -109,9 +110,8 @@ function Survey({ questions, ...props }: EndProps & { questions: readonly Survey
   const isLoading = useIsRunning(masterActions, 'feedbackQuestion');
   const [answers, setAnswers] = useState(() => newAnswers(questions));
   useEffect(() => setAnswers(newAnswers(questions)), [questions]);
-  const [isSending, setIsSending] = useState(false);
   const [wantsReport, setWantsReport] = useState(true);
-  const { busy, optIn } = useOptIn(props);
+  const { optIn } = useOptIn(props);
   const offersReport = useOffersReport();
   const change = (changed: SurveyAnswers['surveyFeedback'][number]) =>
     setAnswers((now) => now.map((answer) => (answer._id === changed._id ? changed : answer)));
@@ -125,7 +125,6 @@ function Survey({ questions, ...props }: EndProps & { questions: readonly Survey
       return;
     }
     return whenConnected(async () => {
-      setIsSending(true);
       const saved = await ask(
         masterActions.feedbackSubmitRequest({
           golfCourseId: data?.course_id ?? '',
@@ -135,9 +134,8 @@ function Survey({ questions, ...props }: EndProps & { questions: readonly Survey
           surveyFeedback: answers,
         }),
       );
-      setIsSending(false);
       // Without an answer the golfer can try again, or go on without the survey.
-      if (saved || wasAnswered(store.getState().MasterReducer.error)) finish();
+      if (saved || wasAnswered(store.getState().MasterReducer.error)) await finish();
     });
   }
 
@@ -151,8 +149,9 @@ function Survey({ questions, ...props }: EndProps & { questions: readonly Survey
       {offersReport && (
         <CheckBox checked={wantsReport} onChange={setWantsReport} label={translate('see how your game stacks')} />
       )}
-      <MainButton name={translate('submit')} busy={isSending || busy} onPress={submit} />
-      <OtherButton name={translate('didnt play')} onPress={() => whenConnected(finish)} />
+      <MainButton name={translate('submit')} {...useBusyPress(submit)} />
+      {/* The way out without a connection, too: nothing else closes the questions. */}
+      <OtherButton name={translate('didnt play')} {...useBusyPress(finish)} />
       {isLoading && <SectionLoader top={0} />}
     </>
   );

@@ -1,7 +1,7 @@
 import { useState } from 'react';
+import type { PausedRound } from '@/native/roundStore/types';
 import { MissingScoreModal } from '@/screens/home/prompts/MissingScoreModal';
 import { SurveyModalPopup } from '@/screens/home/prompts/SurveyModalPopup';
-import { lacksScores } from '@/screens/home/round/endPausedRound';
 import { usePausedRound } from '@/screens/home/round/usePausedRound';
 import { customSettings, usePostRound } from '@/screens/home/round/usePostRound';
 import { useAppSelector } from '@/store/hooks';
@@ -43,4 +43,9 @@ export function useMemberRound() {
     </>
   );
   return { ...round, end, prompts };
+}
+
+/** Whether the golfer should be asked before the round ends; one that has hardly begun just ends. */
+function lacksScores({ is_complete, total_score }: PausedRound): boolean {
+  return is_complete === false && total_score !== 0;
 }

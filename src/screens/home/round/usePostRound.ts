@@ -3,7 +3,7 @@ import { useCallback, useEffect, useRef, useState } from 'react';
 import { whenConnected } from '@/core/connectionrequest';
 import { useNavigation } from '@/core/navigation';
 import type { UserProfile } from '@/core/UserProfile';
-import type { PostRoundRecord } from '@/screens/home/round/PostRoundRecord';
+import type { EndedRound } from '@/device';
 import { friendsActions } from '@/store/friends/slice';
 import { useAppDispatch, useAppStore } from '@/store/hooks';
 import { masterActions } from '@/store/master/slice';
@@ -23,14 +23,14 @@ export function usePostRound() {
   const store = useAppStore();
   const dispatch = useAppDispatch();
   const isFocused = useIsFocused();
-  const [round, setRound] = useState<PostRoundRecord | null>(null);
+  const [round, setRound] = useState<EndedRound | null>(null);
   const [next, setNext] = useState<Next | null>(null);
   const [isAsking, setIsAsking] = useState(false);
   const awaitsQuestions = useRef(false);
 
   const profile = () => store.getState().ProfileReducer.profileDetails?.data;
 
-  function begin(ended: PostRoundRecord): void {
+  function begin(ended: EndedRound): void {
     setRound(ended);
     if (hasSurvey(profile())) {
       awaitsQuestions.current = true;

@@ -1,4 +1,4 @@
-import type { CourseTee } from '@/device/golfView/tees';
+import type { CourseTee } from '@/device/courses/tees';
 import {
   complaintAboutPlan,
   emptyPlan,

@@ -5,7 +5,7 @@ import { findNearByCourse, useDeviceValue } from '@/device';
 import { useTranslate } from '@/i18n/Localization';
 import { CourseList } from '@/screens/round/courses/CourseList';
 import { useAppDispatch, useAppSelector } from '@/store/hooks';
-import { chooseCourse, setStandInCourse, useHomeCandidate } from '@/store/profile/currentCourse';
+import { changeCurrentCourse, setStandInCourse, useHomeCandidate } from '@/store/profile/currentCourse';
 import { useProfileSave } from '@/store/profile/useProfileField';
 import { Card, CourseBanner, Icons, MainButton, OpeningField, PageText, PageTitle } from '@/ui';
 
@@ -42,7 +42,7 @@ function CourseChoice({ corner }: { corner: number }) {
 
   function setHomeCourse() {
     // It is played on whatever becomes of the save, which may take long.
-    chooseCourse(dispatch, course);
+    changeCurrentCourse(dispatch, course);
     return save(homeFields(course));
   }
 

@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { useNavigation } from '@/core/navigation';
 import { useTranslate } from '@/i18n/Localization';
-import { DialogBox, Icons, PanelFoot, TextLink } from '@/ui';
+import { ConfirmBox, Icons, PanelFoot, TextLink } from '@/ui';
 
 /** How long the dialog takes to go away, in milliseconds. */
 const DIALOG_GONE = 800;
@@ -37,15 +37,13 @@ export function SetUpLater() {
   return (
     <>
       <TextLink name={translate('set up profile later')} picture={Icons.next} onPress={() => setIsAsking(true)} />
-      <DialogBox
+      <ConfirmBox
         visible={isAsking}
-        type="h"
         title={translate('are you sure')}
         description={`${translate('you want to exit')}?\n\n${translate('exiting out of the profile')}`}
-        button1Text={translate('no')}
-        button1Press={() => setIsAsking(false)}
-        button2Text={translate('yes')}
-        button2Press={goHome}
+        needsAnswer
+        onNoPress={() => setIsAsking(false)}
+        onYesPress={goHome}
       />
     </>
   );

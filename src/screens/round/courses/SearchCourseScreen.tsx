@@ -12,7 +12,7 @@ import { SearchRow } from '@/screens/round/courses/SearchRow';
 import { foundOrTold } from '@/screens/round/courses/useCourseSearch';
 import { useAppDispatch } from '@/store/hooks';
 import { leaderboardActions } from '@/store/leaderboard/slice';
-import { chooseCourse } from '@/store/profile/currentCourse';
+import { changeCurrentCourse } from '@/store/profile/currentCourse';
 import { useIsRunning } from '@/store/requestHooks';
 import { List, normalize, Page, SearchCourseButton, Segments, useTheme } from '@/ui';
 
@@ -103,7 +103,7 @@ function useRoundStart(): (course: Course) => void {
   const dispatch = useAppDispatch();
   const { key: source } = useRoute<'SearchCourseScreen'>();
   return async (course) => {
-    chooseCourse(dispatch, course);
+    changeCurrentCourse(dispatch, course);
     if (!(await mayOpenRound())) return;
     // In place of this page, and of the search above it.
     navigation.dispatch({ ...StackActions.popTo('GameSteps'), source, target: navigation.getState().key });

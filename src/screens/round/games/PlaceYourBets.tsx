@@ -4,7 +4,7 @@ import { useNavigation } from '@/core/navigation';
 import { distance } from '@/core/Utils';
 import { mayOpenRound, useDeviceValue } from '@/device';
 import { useTranslate } from '@/i18n/Localization';
-import { useSideMenu } from '@/screens/round/wizard/useSideMenu';
+import { useSideMenu } from '@/screens/home/menu/SideMenu';
 import { useCourseAtAnyDistance } from '@/store/profile/currentCourse';
 import {
   Card,
@@ -59,7 +59,6 @@ export function PlaceYourBets() {
         />
       }
       foot={<PanelFoot isBlack onSkip={setUpRound} onNext={setUpRound} />}
-      layer={sideMenu.menu}
     >
       <PanelBar
         isBlack
@@ -95,6 +94,7 @@ export function PlaceYourBets() {
           columns={3}
         />
       </Card>
+      {sideMenu.menu}
     </Page>
   );
 }

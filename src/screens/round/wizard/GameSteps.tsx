@@ -1,13 +1,13 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useRoute } from '@/core/navigation';
+import { useSideMenu } from '@/screens/home/menu/SideMenu';
 import { GameType } from '@/screens/round/games/GameType';
 import { TeeingUp } from '@/screens/round/players/TeeingUp';
 import { useNewGroup } from '@/screens/round/players/useNewGroup';
 import { StartRoundSetUp } from '@/screens/round/wizard/StartRoundSetUp';
 import type { ChangeNavigation, Handovers, StepProps } from '@/screens/round/wizard/steps';
 import { useRoundCourse } from '@/screens/round/wizard/useRoundCourse';
-import { useSideMenu } from '@/screens/round/wizard/useSideMenu';
 
 /** Sets up a round in three steps, which all live until it begins. */
 export function GameSteps() {

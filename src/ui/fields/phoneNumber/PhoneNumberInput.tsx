@@ -1,6 +1,7 @@
 import { useEffect, useRef, useState } from 'react';
 import { type ColorValue, type DimensionValue, Image, Pressable, StyleSheet, View } from 'react-native';
 import { plainDigits, setPhoneNoPattern } from '@/core/Utils';
+import { useLasting } from '@/core/useLasting';
 import { useTranslate } from '@/i18n/Localization';
 import { useAppSelector } from '@/store/hooks';
 import { SearchPicker } from '@/ui/choices/SearchPicker';
@@ -70,15 +71,12 @@ export function PhoneNumberInput({
   const { field, noteCaret } = useCaretBehindDigits();
   const text = { fontFamily: Fonts.RobotoRegular, fontSize: normalize(12) };
 
-  const tell = useRef(onVisible);
+  const tell = useLasting((isOpen: boolean) => onVisible?.(isOpen));
   const told = useRef(false);
   useEffect(() => {
-    tell.current = onVisible;
-  });
-  useEffect(() => {
-    if (refresh || !told.current) tell.current?.(open);
+    if (refresh || !told.current) tell(open);
     told.current = true;
-  }, [open, refresh]);
+  }, [open, refresh, tell]);
 
   function changeNumber(typed: string) {
     noteCaret();

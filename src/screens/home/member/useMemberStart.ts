@@ -14,7 +14,7 @@ import { masterActions } from '@/store/master/slice';
 const BEFORE_MESSAGE = 1000;
 
 /** What is done once, when the home opens. */
-export function useFirstShow(): void {
+export function useMemberStart(): void {
   const navigation = useNavigation();
   const { key, name, params } = useRoute<'Summary'>();
   const dispatch = useAppDispatch();

@@ -1,7 +1,9 @@
 import type { Course } from '@/core/defaultCourse';
+import { within } from '@/core/sleep';
 import { distance } from '@/core/Utils';
+import { searchCourseData, storeCourseData } from '@/device/courses/courseServer';
 import { appStore, deviceState } from '@/device/deviceState';
-import { fetchLocation, hasPermission, searchCourseData, storeCourseData } from '@/device/phone/phoneServices';
+import { fetchLocation, hasPermission } from '@/device/phone/phoneServices';
 import { golfView } from '@/native/golfView';
 import { locale } from '@/native/locale';
 import { profileActions } from '@/store/profile/slice';
@@ -68,15 +70,9 @@ async function coursesAround(place: Place | null, radius: number): Promise<Cours
 /** Fails when the phone's list does, or when it doesn't answer. */
 async function activeCourses(wanted: Wanted): Promise<Course[]> {
   const query = { ...wanted, languageCode: phoneLanguage(), resultsPerPage: PER_PAGE };
-  const courses = await inTime(golfView.findCourses(query));
+  const courses = await within(PATIENCE, golfView.findCourses(query));
+  if (!courses) throw new Error('The list of courses does not answer');
   return courses.filter(isCourse).filter(({ active }) => Number(active) === 1);
-}
-
-function inTime<Answer>(answer: Promise<Answer>): Promise<Answer> {
-  return new Promise((resolve, reject) => {
-    const timer = setTimeout(() => reject(new Error('The list of courses does not answer')), PATIENCE);
-    answer.then(resolve, reject).finally(() => clearTimeout(timer));
-  });
 }
 
 function phoneLanguage(): string {

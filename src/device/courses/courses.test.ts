@@ -2,14 +2,15 @@ import { phone } from '@sandbox/phone';
 import type { Situation } from '@sandbox/phone/situations';
 import { sandboxForTests } from '@sandbox/testing';
 import type { Course } from '@/core/defaultCourse';
-import { deviceState } from '@/device/deviceState';
+import { searchCourseData } from '@/device/courses/courseServer';
 import {
   coursesNearby,
   findNearByCourse,
   nearestFirst,
   nineHoleCoursesNearby,
   searchCourses,
-} from '@/device/golfView/courses';
+} from '@/device/courses/courses';
+import { deviceState } from '@/device/deviceState';
 import { deviceLinkForTests } from '@/device/link/deviceLinkForTests';
 import { golfView } from '@/native/golfView';
 
@@ -97,4 +98,16 @@ test('the course nearest to the phone is kept', async () => {
   findNearByCourse();
   await link.until(() => link.store.getState().ProfileReducer.nearByCourseResponse);
   expect(link.store.getState().ProfileReducer.nearByCourseResponse).toMatchObject({ id_course: 'near' });
+});
+
+test.each([
+  ['', true],
+  ['refuse', false],
+  ['broken', false],
+  ['odd', false],
+])('what the app server knows of a name is found (server: "%s")', async (situations, isFound) => {
+  sandbox.play(situations);
+  const search = new Promise<unknown[]>((resolve) => searchCourseData('Alder', resolve));
+  await link.pass(100);
+  expect((await search).length > 0).toBe(isFound);
 });

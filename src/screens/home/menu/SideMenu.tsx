@@ -1,6 +1,5 @@
-import { useIsFocused } from '@react-navigation/native';
-import { useEffect, useState } from 'react';
-import { Animated, Image, Pressable, StyleSheet, useWindowDimensions, View } from 'react-native';
+import { type ReactNode, useEffect, useState } from 'react';
+import { Image, Pressable, StyleSheet, View } from 'react-native';
 import { AppConfig } from '@/core/AppConfig';
 import { whenConnected } from '@/core/connectionrequest';
 import { useNavigation } from '@/core/navigation';
@@ -23,7 +22,7 @@ import {
   Icons,
   ListRow,
   MainButton,
-  nativeDriver,
+  ModalLayer,
   normalize,
   Page,
   PageText,
@@ -32,38 +31,47 @@ import {
   TextLink,
 } from '@/ui';
 
-type DrawerMenuProps = {
-  /** The menu is open, or on its way. */
-  isModalShow: boolean;
-  /** The menu wants to close. Its page takes it away 500 ms later, through `showDrPart` of the run. */
-  onChange?: (open: false) => void;
-};
-
-/** How long the menu moves, and how long its entries wait until it has gone, in milliseconds. */
+/** In milliseconds: how long the menu moves, and how long its entries wait until it has gone. */
 const MOTION = 200;
 const CLOSING = 500;
 /** The most letters of a name that show, and how many stay of a longer one. */
 const NAME = 16;
 const SHORT_NAME = 13;
 
-/** The ways to everything that concerns the golfer, over the page that draws it. */
-export function DrawerMenu({ isModalShow, onChange }: DrawerMenuProps) {
+/** The side menu of a page; `menu` stands anywhere on it. */
+export function useSideMenu(): { open: () => void; menu: ReactNode } {
+  const translate = useTranslate();
+  const [isOpen, setIsOpen] = useState(false);
+  const close = () => setIsOpen(false);
+  const menu = (
+    <ModalLayer
+      position="left"
+      animationInTiming={MOTION}
+      animationOutTiming={MOTION}
+      visible={isOpen}
+      onClose={close}
+      label={translate('MENU')}
+    >
+      <SideMenu close={close} />
+    </ModalLayer>
+  );
+  return { open: () => setIsOpen(true), menu };
+}
+
+/** The ways to everything that concerns the golfer. */
+function SideMenu({ close }: { close: () => void }) {
   const navigation = useNavigation();
   const dispatch = useAppDispatch();
   const translate = useTranslate();
-  const { width } = useWindowDimensions();
-  const [offset] = useState(() => new Animated.Value(-width));
   const { entries, isInCampaign, openCampaign } = useMenuEntries();
   const askToSignOut = useSignOut();
-  useCampaignStatus();
 
   useEffect(() => {
-    if (isModalShow) dispatch(profileActions.profiledetailsRequest());
-    const toValue = isModalShow ? 0 : -2 * width;
-    Animated.timing(offset, { toValue, duration: MOTION, useNativeDriver: nativeDriver }).start();
-  }, [dispatch, isModalShow, offset, width]);
+    dispatch(profileActions.profiledetailsRequest());
+    // How many friends the golfer has invited to the campaign decides where its entries lead.
+    whenConnected(() => dispatch(promoActions.getCampaignEnrollStatusRequest()));
+  }, [dispatch]);
 
-  const close = () => onChange?.(false);
   /** What an entry does comes once the menu has gone. */
   function closeThen(act: () => void) {
     close();
@@ -73,77 +81,59 @@ export function DrawerMenu({ isModalShow, onChange }: DrawerMenuProps) {
   const version = platform.os === 'ios' ? AppConfig.VERSION_IOS : AppConfig.VERSION_ANDROID;
   const versionLine = `${translate('version')}: ${version}`;
   return (
-    <Animated.View
-      role="dialog"
-      aria-modal
-      aria-label="MENU"
-      accessibilityViewIsModal
-      aria-hidden={!isModalShow}
-      style={[StyleSheet.absoluteFill, styles.menu, { transform: [{ translateX: offset }] }]}
+    <Page
+      margin="cards"
+      header={<Header onPress={close} />}
+      foot={
+        <View style={{ gap: normalize(4) }}>
+          <MainButton
+            name={translate('sign out')}
+            backgroundColor={Colors.red}
+            onPress={() => askToSignOut(closeThen)}
+          />
+          <TextLink
+            name={translate('report a problem')}
+            picture={Icons.rightarrow}
+            onPress={() => {
+              close();
+              navigation.navigate('ProblemType');
+            }}
+          />
+          <PageText style={{ fontSize: normalize(10), lineHeight: normalize(14) }}>{versionLine}</PageText>
+        </View>
+      }
     >
-      <Page
-        margin="cards"
-        header={<Header onPress={close} />}
-        foot={
-          <View style={{ gap: normalize(4) }}>
-            <MainButton
-              name={translate('sign out')}
-              backgroundColor={Colors.red}
-              onPress={() => askToSignOut(closeThen)}
-            />
-            <TextLink
-              name={translate('report a problem')}
-              picture={Icons.rightarrow}
-              onPress={() => {
-                close();
-                navigation.navigate('ProblemType');
-              }}
-            />
-            <PageText style={{ fontSize: normalize(10), lineHeight: normalize(14) }}>{versionLine}</PageText>
-          </View>
-        }
-      >
-        <Golfer
+      <Golfer
+        onPress={() => {
+          navigation.navigate('ProfileSummery');
+          close();
+        }}
+      />
+      {isInCampaign && (
+        <CampaignBanner
           onPress={() => {
-            navigation.navigate('ProfileSummery');
+            openCampaign();
             close();
           }}
         />
-        {isInCampaign && (
-          <CampaignBanner
-            onPress={() => {
-              openCampaign();
-              close();
-            }}
-          />
-        )}
-        <Card>
-          <View>
-            {entries.map(({ name, icon, act }, index) => (
-              <ListRow
-                key={name}
-                title={translate(name)}
-                icon={icon}
-                isCapital
-                lines={1}
-                hasLine={index > 0}
-                onPress={() => closeThen(act)}
-              />
-            ))}
-          </View>
-        </Card>
-      </Page>
-    </Animated.View>
+      )}
+      <Card>
+        <View>
+          {entries.map(({ name, icon, act }, index) => (
+            <ListRow
+              key={name}
+              title={translate(name)}
+              icon={icon}
+              isCapital
+              lines={1}
+              hasLine={index > 0}
+              onPress={() => closeThen(act)}
+            />
+          ))}
+        </View>
+      </Card>
+    </Page>
   );
-}
-
-/** Looks each time the page in front shows the menu how many friends the golfer has invited to the campaign. */
-function useCampaignStatus(): void {
-  const dispatch = useAppDispatch();
-  const isFocused = useIsFocused();
-  useEffect(() => {
-    if (isFocused) whenConnected(() => dispatch(promoActions.getCampaignEnrollStatusRequest()));
-  }, [dispatch, isFocused]);
 }
 
 function Golfer({ onPress }: { onPress: () => void }) {
@@ -219,7 +209,6 @@ function CampaignBanner({ onPress }: { onPress: () => void }) {
 }
 
 const styles = StyleSheet.create({
-  menu: { zIndex: 100 },
   golfer: { width: '100%', flexDirection: 'row', alignItems: 'center', backgroundColor: Colors.blue },
   badge: {
     position: 'absolute',
