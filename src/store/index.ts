@@ -1,5 +1,6 @@
 import { configureStore, Tuple } from '@reduxjs/toolkit';
 import createSagaMiddleware from 'redux-saga';
+import { selectSessionToken } from '@/store/auth/selectors';
 import { sendPendingAtStart } from '@/store/pending/saveChoice';
 import { RootSaga } from '@/store/RootSaga';
 import { reducers } from '@/store/reducers';
@@ -12,7 +13,7 @@ export function createStore() {
   // Payloads and slices may hold anything (forms, dates, errors), so nothing inspects them.
   const store = configureStore({ reducer: reducers, middleware: () => new Tuple(workers), devTools: false });
   watchStatuses(store);
-  const running = createRunningRequests();
+  const running = createRunningRequests(() => selectSessionToken(store.getState()));
   workers.run(RootSaga, running);
   const whole = Object.assign(store, { running });
   sendPendingAtStart(whole);
