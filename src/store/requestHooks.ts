@@ -1,6 +1,6 @@
 import { NavigationContext } from '@react-navigation/native';
 import type { Action } from '@reduxjs/toolkit';
-import { useCallback, useContext, useEffect, useLayoutEffect, useRef, useState, useSyncExternalStore } from 'react';
+import { useCallback, useContext, useEffect, useLayoutEffect, useRef, useSyncExternalStore } from 'react';
 import type { ApiResponse } from '@/api/ApiService';
 import type { SliceKey, Status, Store, StoreState } from '@/store';
 import type { FamilyName, RequestPayload } from '@/store/families';
@@ -84,9 +84,7 @@ export function useRequest<Actions extends AnyActions, Name extends string & Fam
   const request = actions[`${name}Request`];
   const key = `${request.type.split('/')[0]}Reducer` as KeyOf<Actions>;
   const busy = useIsRunning(actions, name, { form });
-  const [unsaved] = useState(() =>
-    form === undefined ? undefined : store.running.unsaved({ type: request.type, form }),
-  );
+  const unsaved = form === undefined ? undefined : store.running.unsaved({ type: request.type, form });
 
   const onceInFront = useOnceInFront();
   const latest = useRef({ success, failure, whileFocused });
@@ -107,7 +105,7 @@ export function useRequest<Actions extends AnyActions, Name extends string & Fam
       store.running.answerTo(action).then((answer) => {
         const isReplaced = answer === undefined;
         // Pressed twice, a button gets the same answer twice.
-        const isKnown = Boolean(answer) && answer === lastAnswer.current;
+        const isKnown = answer instanceof Object && answer === lastAnswer.current;
         if (isReplaced || isKnown || !isOpen.current) return;
         lastAnswer.current = answer;
         const sent = action.payload as RequestPayload<Actions, Name>;

@@ -49,6 +49,7 @@ export function LeaderBoardDeatils() {
     }, [id, load]),
   );
   const { send: sendDeletion, busy: isDeleting } = useRequest(leaderboardActions, 'deleteLeaderBoard', {
+    form: id,
     success() {
       dispatch(leaderboardActions.myLeaderBoardListRequest({ type: 'individual' }));
       navigation.goBack();

@@ -3,6 +3,7 @@ import { StyleSheet, View } from 'react-native';
 import { whenConnected } from '@/core/connectionrequest';
 import { useNavigation } from '@/core/navigation';
 import { showErrorAlert } from '@/core/ToastMessage';
+import { enteredCode } from '@/core/Utils';
 import { useTranslate } from '@/i18n/Localization';
 import { offeredFormats } from '@/screens/leaderboard/rules/scoringFormats';
 import {
@@ -118,7 +119,7 @@ function PlanFields({ plan, onChange }: PlanFieldsProps) {
             label="SET PASSCODE (OPTIONAL)"
             placeholder="Enter Password"
             value={plan.passcode}
-            onChangeText={(passcode) => onChange({ passcode: passcode.trim().slice(0, LONGEST_PASSCODE) })}
+            onChangeText={(passcode) => onChange({ passcode: enteredCode(passcode, LONGEST_PASSCODE) })}
           />
         </Fields>
       </Card>
