@@ -55,12 +55,21 @@ test('only players with an account can become friends', async () => {
   expect(screen.getAllByRole('button', { name: 'ADD FRIEND' })).toHaveLength(1);
 });
 
+test('the final standings count who has played, not the places', async () => {
+  const { store } = await signedInStore(sandbox);
+  const members = [{ _id: 'ada', active: true }, { _id: 'ben', active: true }, { _id: 'cleo' }];
+  const data = { tournament_name: 'Cup', noOfPlayers: '12', members } as unknown as Tournament;
+  openScreen({ RecentlyPlayedScreen }, store, { tournamentData: { data } });
+  screen.getByText('2 Players');
+});
+
 test('leaderboards open though the server has no courses, players or formats for them', async () => {
   const { store } = await signedInStore(sandbox);
   const data = { tournament_name: 'Cup', course_info: null, members: null, scoring_options: null };
   const bare = data as unknown as Tournament;
   openScreen({ RecentlyPlayedScreen }, store, { tournamentData: { data: bare } });
   screen.getByText('0 Round');
+  screen.getByText('0 Player');
   screen.unmount();
   openScreen({ MyLeaderboard }, store, { tournamentData: bare });
   screen.getByText('0 Round');
