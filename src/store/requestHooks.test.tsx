@@ -1,5 +1,5 @@
 import { NavigationContext } from '@react-navigation/native';
-import { sandboxForTests, signedInStore } from '@sandbox/testing';
+import { sandboxForTests, signedInStore, toasts } from '@sandbox/testing';
 import { act, render, waitFor } from '@testing-library/react-native';
 import { type ReactNode, useEffect } from 'react';
 import { Provider } from 'react-redux';
@@ -7,7 +7,7 @@ import { createStore, type Store } from '@/store';
 import { authActions } from '@/store/auth/slice';
 import { useAppDispatch } from '@/store/hooks';
 import { masterActions } from '@/store/master/slice';
-import { useRequest, useStatus } from '@/store/requestHooks';
+import { ask, useRequest, useStatus } from '@/store/requestHooks';
 
 const seen: string[] = [];
 beforeEach(() => {
@@ -155,5 +155,20 @@ describe('a request of a screen', () => {
     expect(seen).toEqual([]);
     uncover();
     expect(seen).toEqual(['covered true']);
+  });
+
+  test('that saves is given up as lost once a much later one is answered', async () => {
+    const { store } = await signedInStore(sandbox);
+    sandbox.play('silent@faq-feedback');
+    const save = masterActions.faqFeedbackRequest({ faq_id: 'faq-1', feedback_type: true });
+    const outcome = ask(store, save);
+    const summary = () => ask(store, masterActions.summeryRequest());
+    await summary();
+    expect(store.running.find(save)).toBe(save);
+
+    const now = Date.now();
+    jest.spyOn(Date, 'now').mockImplementation(() => now + 11_000);
+    await summary();
+    expect([await outcome, toasts()]).toEqual([null, ['No answer came: it may not have arrived. Please try again.']]);
   });
 });
