@@ -1,6 +1,7 @@
 import { put, select } from 'redux-saga/effects';
 import type { ApiResponse } from '@/api/ApiService';
 import type { Tournament } from '@/store/leaderboard/records';
+import { madeOf } from '@/store/leaderboard/selectors';
 import { leaderboardActions } from '@/store/leaderboard/slice';
 import type { StoreState } from '@/store/reducers';
 import {
@@ -66,9 +67,7 @@ function* create(request: ReturnType<typeof actions.createLeaderboardRequest>): 
 
   const plan = request.payload;
   const own = (yield* ordinary(actions.myLeaderBoardListRequest({ type: 'individual' }))) as MyLeaderboards;
-  const made = own?.data?.find(
-    ({ tournament_name, start_dt }) => tournament_name === plan.tournament_name && start_dt === plan.start_dt,
-  );
+  const made = madeOf(plan, own?.data);
   if (own && !made) return yield* ordinary(request);
 
   const saved = made && (yield* ordinary(actions.editLeaderboardRequest({ ...plan, _id: made._id })));

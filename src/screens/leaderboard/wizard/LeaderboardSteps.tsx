@@ -7,6 +7,8 @@ import { NewLeaderboardStep1 } from '@/screens/leaderboard/wizard/NewLeaderboard
 import { NewLeaderboardStep2 } from '@/screens/leaderboard/wizard/NewLeaderboardStep2';
 import { useRounds } from '@/screens/leaderboard/wizard/useRounds';
 import { useNewGroup } from '@/screens/round/players/useNewGroup';
+import { useAppSelector } from '@/store/hooks';
+import { madeOf } from '@/store/leaderboard/selectors';
 import { leaderboardActions } from '@/store/leaderboard/slice';
 import { useRequest } from '@/store/requestHooks';
 
@@ -31,7 +33,9 @@ export function LeaderboardSteps() {
     form: edited?._id,
     success: () => navigation.goBack(),
   });
-  const begun = (edited ? edit : creation).unsaved ?? edited;
+  const own = useAppSelector((state) => state.LeaderboardReducer.myLeaderBoardRes);
+  const unmade = creation.unsaved && !madeOf(creation.unsaved, own) ? creation.unsaved : undefined;
+  const begun = edited ? (edit.unsaved ?? edited) : unmade;
   const rounds = useRounds(begun);
   const [isPlanned, setIsPlanned] = useState(false);
   useNewGroup(persistGroup ? gorupData : undefined);

@@ -130,6 +130,20 @@ test('who leaves before the answer finds the entries again, and sends them no se
   expect(sent()).toHaveLength(1);
 });
 
+test('a leaderboard that is there though its answer was lost leaves the fields to the next one', async () => {
+  const { store } = await signedInStore(sandbox);
+  const [plan] = sandbox.current.world.tournaments;
+  store.running.sendFrom('new', leaderboardActions.createLeaderboardRequest(plan as never));
+  openScreen({ LeaderboardSteps }, store);
+  press('Next');
+  expect(screen.getByLabelText('LEADERBOARD NAME')).toHaveProp('value', plan?.tournament_name);
+  screen.unmount();
+  store.dispatch(leaderboardActions.myLeaderBoardListSuccess({ type: 'success', data: [plan] }));
+  openScreen({ LeaderboardSteps }, store);
+  press('Next');
+  expect(toasts()).toEqual(['Please select course for  round 1']);
+});
+
 test('what a new leaderboard lacks can’t be shared', async () => {
   const { store } = await signedInStore(sandbox);
   const invitation_url = 'https://corvane.example/t/ABCD1234';

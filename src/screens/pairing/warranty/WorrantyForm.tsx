@@ -141,10 +141,14 @@ const column = () => ({ width: '100%', gap: normalize(16) }) as const;
  * What is in the fields: it begins with an application that was never saved, or with the golfer's profile and the model from
  * which the form was opened.
  */
-function useEntries(unsaved: WarrantyApplication | undefined, opener: Product | undefined) {
+function useEntries(sent: WarrantyApplication | undefined, opener: Product | undefined) {
   const profile = useAppSelector((state) => state.ProfileReducer.profileDetails?.data);
   const products = useWarrantedProducts();
   const devices = useAppSelector((state) => state.DevicesReducer.deviceList?.data);
+  const warranties = useAppSelector((state) => state.DevicesReducer.warrantyListResponse?.data);
+  // One whose answer was lost may be there.
+  const isThere = warranties?.some(({ line_item }) => line_item?.product?.identifiers?.barcode === sent?.serial_number);
+  const unsaved = isThere ? undefined : sent;
   const { form, change } = useForm(unsaved ? unsavedEntries(unsaved) : firstEntries(profile));
 
   const model = unsaved?.productId ?? opener?.productId;

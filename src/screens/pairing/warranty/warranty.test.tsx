@@ -118,6 +118,13 @@ test('an application that was refused is there again in its own form alone', asy
   screen.unmount();
   open('lumora_p2');
   expect(entries()).toEqual(['Mila', 'unknown']);
+  screen.unmount();
+
+  // Somewhere the server had it all the same.
+  const data = [{ line_item: { product: { identifiers: { barcode: 'unknown' } } } }];
+  store.dispatch(devicesActions.warrantyListSuccess({ type: 'success', data }));
+  open('lumora_p2');
+  expect(entries()).toEqual(untouched);
 });
 
 test('a golfer whose account has no e-mail address is asked for one', async () => {
