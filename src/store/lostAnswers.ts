@@ -1,31 +1,27 @@
-import { type Answer, RequestError } from '@/api/ApiService';
-import { createValues } from '@/core/values';
+import { type Answer, getApi, RequestError, type RequestHeaders } from '@/api/ApiService';
 
-/** By how much a request must have been sent later than another to tell that the other's answer is lost, in milliseconds. */
+/** How long a save may take while the server answers something else, in milliseconds. */
 const PATIENCE = 10_000;
-
-/** When the latest of the requests went out that have their answers. */
-const answered = createValues(() => ({ sentAt: 0 }));
+/** The welcome pages: short, and for everybody. */
+const ANYTHING = 'image/list';
 
 /**
- * The answer to a request. Out on a course connections die without the phone noticing: one that `givesUp` then fails as
- * soon as a much later one is answered, so that the golfer needn't wait a minute once there is coverage again.
+ * The answer to a save, or its failure once it must be lost. Out on a course connections die without the phone noticing:
+ * as soon as there is coverage again the golfer hears of it, and needn't wait out the minute that phones allow.
  */
-export async function answerTo(send: () => Promise<Answer>, givesUp: boolean): Promise<Answer> {
-  const sentAt = Date.now();
-  let stop = () => {};
-  const lost = new Promise<never>((_, reject) => {
-    if (!givesUp) return;
-    stop = answered.subscribe(() => {
-      if (answered.get('sentAt') - sentAt > PATIENCE) reject(new RequestError());
-    });
+export async function answerOrLoss(send: () => Promise<Answer>, headers: RequestHeaders): Promise<Answer> {
+  let timer: ReturnType<typeof setInterval> | undefined;
+  const loss = new Promise<never>((_, reject) => {
+    const look = () =>
+      getApi(ANYTHING, headers).then(
+        ({ status }) => status !== undefined && reject(new RequestError()),
+        () => undefined,
+      );
+    timer = setInterval(look, PATIENCE);
   });
   try {
-    const answer = await Promise.race([send(), lost]);
-    // Without a connection nothing was sent.
-    if (answer.status !== undefined) answered.set('sentAt', Math.max(sentAt, answered.get('sentAt')));
-    return answer;
+    return await Promise.race([send(), loss]);
   } finally {
-    stop();
+    clearInterval(timer);
   }
 }

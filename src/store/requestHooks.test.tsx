@@ -157,18 +157,15 @@ describe('a request of a screen', () => {
     expect(seen).toEqual(['covered true']);
   });
 
-  test('that saves is given up as lost once a much later one is answered', async () => {
+  test('that saves is given up as lost once the server answers something else', async () => {
     const { store } = await signedInStore(sandbox);
     sandbox.play('silent@faq-feedback');
-    const save = masterActions.faqFeedbackRequest({ faq_id: 'faq-1', feedback_type: true });
-    const outcome = ask(store, save);
-    const summary = () => ask(store, masterActions.summeryRequest());
-    await summary();
-    expect(store.running.find(save)).toBe(save);
-
-    const now = Date.now();
-    jest.spyOn(Date, 'now').mockImplementation(() => now + 11_000);
-    await summary();
-    expect([await outcome, toasts()]).toEqual([null, ['No answer came: it may not have arrived. Please try again.']]);
+    jest.useFakeTimers({
+      doNotFake: ['nextTick', 'setImmediate', 'queueMicrotask', 'setTimeout', 'clearTimeout', 'Date', 'performance'],
+    });
+    const answer = ask(store, masterActions.faqFeedbackRequest({ faq_id: 'faq-1', feedback_type: true }));
+    jest.advanceTimersByTime(10_000);
+    expect([await answer, toasts()]).toEqual([null, ['No answer came: it may not have arrived. Please try again.']]);
+    jest.useRealTimers();
   });
 });

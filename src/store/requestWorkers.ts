@@ -15,7 +15,7 @@ import { showErrorAlert } from '@/core/ToastMessage';
 import { translate } from '@/i18n/Localization';
 import { selectSessionToken } from '@/store/auth/selectors';
 import type { FamilyName, RequestPayload } from '@/store/families';
-import { answerTo } from '@/store/lostAnswers';
+import { answerOrLoss } from '@/store/lostAnswers';
 import {
   errorMessage,
   errorText,
@@ -127,8 +127,12 @@ function* answerRequest(
 
   let answer: ApiResponse;
   try {
-    const isQuick = row.saves === true && !(payload instanceof FormData);
-    const { data }: Answer = yield call(answerTo, () => send(row, payload, jsonHeaders(token)), isQuick);
+    const headers = jsonHeaders(token);
+    const isUpload = payload instanceof FormData;
+    const { data }: Answer =
+      row.saves && !isUpload
+        ? yield call(answerOrLoss, () => send(row, payload, headers), headers)
+        : yield call(send, row, payload, headers);
     answer = data as ApiResponse;
     // Such as the page of a hotel's network.
     const isUsable = typeof answer?.type === 'string' && (!isSuccess(answer) || (row.usable?.(answer) ?? true));
