@@ -1,19 +1,19 @@
-import { type Answer, getApi, RequestError, type RequestHeaders } from '@/api/ApiService';
+import { type Answer, getApi, RequestError } from '@/api/ApiService';
 
 /** How long a save may take while the server answers something else, in milliseconds. */
 const PATIENCE = 10_000;
-/** The welcome pages: short, and for everybody. */
-const ANYTHING = 'image/list';
+/** The welcome pages, which need no session. */
+const askAnything = () => getApi('image/list', { Accept: 'application/json', contenttype: 'application/json' });
 
 /**
  * The answer to a save, or its failure once it must be lost. Out on a course connections die without the phone noticing:
  * as soon as there is coverage again the golfer hears of it, and needn't wait out the minute that phones allow.
  */
-export async function answerOrLoss(send: () => Promise<Answer>, headers: RequestHeaders): Promise<Answer> {
+export async function answerOrLoss(send: () => Promise<Answer>): Promise<Answer> {
   let timer: ReturnType<typeof setInterval> | undefined;
   const loss = new Promise<never>((_, reject) => {
     const look = () =>
-      getApi(ANYTHING, headers).then(
+      askAnything().then(
         ({ status }) => status !== undefined && reject(new RequestError()),
         () => undefined,
       );

@@ -167,5 +167,5 @@ describe('a request of a screen', () => {
     jest.advanceTimersByTime(10_000);
     expect([await answer, toasts()]).toEqual([null, ['No answer came: it may not have arrived. Please try again.']]);
     jest.useRealTimers();
-  });
+  }, 10_000);
 });

@@ -127,12 +127,9 @@ function* answerRequest(
 
   let answer: ApiResponse;
   try {
-    const headers = jsonHeaders(token);
-    const isUpload = payload instanceof FormData;
-    const { data }: Answer =
-      row.saves && !isUpload
-        ? yield call(answerOrLoss, () => send(row, payload, headers), headers)
-        : yield call(send, row, payload, headers);
+    const request = () => send(row, payload, jsonHeaders(token));
+    const isShort = row.saves && !(payload instanceof FormData);
+    const { data }: Answer = isShort ? yield call(answerOrLoss, request) : yield call(request);
     answer = data as ApiResponse;
     // Such as the page of a hotel's network.
     const isUsable = typeof answer?.type === 'string' && (!isSuccess(answer) || (row.usable?.(answer) ?? true));
