@@ -58,7 +58,7 @@ export function USGAConnect({ visible = false, onBackPress = () => undefined }: 
   });
 
   const mayBeLinked = !login.busy && login.unsaved !== undefined;
-  // biome-ignore lint/correctness/useExhaustiveDependencies: the answer was lost, so each look asks what became of it.
+  // biome-ignore lint/correctness/useExhaustiveDependencies: the answer may have been lost: each look asks what came of it.
   useEffect(() => {
     if (mayBeLinked) dispatch(profileActions.profiledetailsRequest());
   }, [visible, mayBeLinked, dispatch]);

@@ -54,6 +54,8 @@ export function LeaderBoardDeatils() {
       dispatch(leaderboardActions.myLeaderBoardListRequest({ type: 'individual' }));
       navigation.goBack();
     },
+    // It may be gone all the same.
+    failure: () => load({ id }),
   });
 
   function remove() {

@@ -29,6 +29,20 @@ test('a leaderboard to come is deleted, and not asked for again', async () => {
   expect(toasts()).toEqual([]);
 });
 
+test('a deletion whose answer was lost is looked after', async () => {
+  await open('Miles and Friends');
+  const { fetch } = globalThis;
+  jest.spyOn(globalThis, 'fetch').mockImplementation(async (address, options) => {
+    const answer = await fetch(address, options);
+    if (options?.method === 'DELETE') throw new TypeError('Network request failed');
+    return answer;
+  });
+  press('Delete');
+  press('YES');
+  const lost = 'No answer came: it may not have arrived. Please try again.';
+  await waitFor(() => expect(toasts()).toEqual([lost, 'This leaderboard no longer exists.']));
+});
+
 test('one that has begun can only be shared', async () => {
   await open('Alder Hollow Spring Cup');
   for (const name of ['EDIT LEADERBOARD', 'Delete', 'Change Date']) {
