@@ -38,7 +38,7 @@ export function untilStatus<Key extends SliceKey>(store: Store, key: Key, wanted
 export function untilEnded({ running }: Store, type: string): Promise<void> {
   return new Promise((resolve) => {
     const look = () => {
-      if (running.ofType(type)) return;
+      if (running.find({ type })) return;
       stop();
       resolve();
     };

@@ -156,8 +156,13 @@ function newSoloRound(world: World, { profile }: Golfer, start: RoundStart): Wor
     played: 0,
     teeBoxOrder: start.teeBoxOrder,
     roundType: start.roundType,
-    ...(start.isPosted && { hdcp_required: true, hdcp_sync: true, usga_sync: { status: 'Validated' } }),
+    ...postingOf(start),
   });
+}
+
+/** What a round says that goes to the handicap service. */
+function postingOf({ isPosted }: RoundStart): Partial<WorldRound> {
+  return isPosted ? { hdcp_required: true, hdcp_sync: true, usga_sync: { status: 'Validated' } } : {};
 }
 
 /** Starts a round for several; those without an account get a guest's, which the host's golf view scores. */
@@ -169,7 +174,8 @@ function startGroup(reach: Reach, host: Golfer, start: RoundStart): WorldRound |
   const plan = { teeBoxOrder, roundType, ...code };
   const team = teeUp(reach, host, invited, knownCourse(world, start.courseId), plan);
   for (const guest of guests) joinRound(team, guestAccount(world, guest));
-  return host.rounds.find(({ team_id }) => team_id === team._id);
+  const round = host.rounds.find(({ team_id }) => team_id === team._id);
+  return round && Object.assign(round, postingOf(start));
 }
 
 function guestAccount(world: World, { name, phone, country_code }: RoundStart['guests'][number]): Golfer {
@@ -226,14 +232,16 @@ function replace({ golfers }: World, round: WorldRound): void {
 
 function scorecard({ profile }: Golfer, round: WorldRound | undefined): Scorecard {
   if (!round) throw new Refusal('This round no longer exists.', 404);
-  const { _id, team_id, created_by, courseId, courseName, roundData } = round;
+  const { _id, team_id, created_by, courseId, courseName, roundType, roundData } = round;
+  // A leaderboard's round has the holes of the whole course, whichever nine is played.
+  const isPlayed = ({ hole }: HoleScore) => roundType === '' || (roundType === 'BACK 9') === hole > 9;
   return {
     roundId: _id,
     teamId: team_id,
     isCreator: created_by === profile._id,
     courseId: String(courseId),
     courseName,
-    holes: roundData.map(({ hole, par, tBoxDistance, strokes, putts }) => ({
+    holes: roundData.filter(isPlayed).map(({ hole, par, tBoxDistance, strokes, putts }) => ({
       hole,
       par,
       yards: tBoxDistance,

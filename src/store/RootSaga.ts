@@ -49,8 +49,10 @@ export function* RootSaga(running: RunningRequests): SagaGenerator {
 /** No odd answer may silence a watcher: what a worker throws ends in its Failure. */
 function guarded(worker: Worker, running: RunningRequests): Worker {
   return function* (action) {
-    if (worker.saves && running.has(action)) {
-      running.end(action, undefined);
+    const same = worker.saves && running.find({ type: action.type, payload: action.payload });
+    if (same) {
+      // Whoever has sent this one hears how that one ends.
+      running.answerTo(same).then((answer) => running.end(action, answer));
       return;
     }
     running.begin(action);

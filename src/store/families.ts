@@ -4,8 +4,6 @@ import type { CaseReducer, PayloadAction } from '@reduxjs/toolkit';
 export type Family<Payload> = {
   /** The field of the slice that keeps the last successful answer. */
   answer?: string;
-  /** The field that keeps what a Request carried until it is saved: the golfer may leave the form before. */
-  unsaved?: string;
   /** Whether a Failure keeps its payload in the slice's `error`. */
   keepsError?: boolean;
   /** Only for the type. */
@@ -42,14 +40,12 @@ export function familyReducers<Families extends Record<string, Family<never> | F
   families: Families,
 ): FamilyReducers<Families> {
   const reducers: Record<string, CaseReducer<SliceState, PayloadAction<unknown>>> = {};
-  for (const [name, { answer, unsaved, keepsError }] of Object.entries(families)) {
+  for (const [name, { answer, keepsError }] of Object.entries(families)) {
     reducers[`${name}Request`] = (state, action) => {
-      if (unsaved) state[unsaved] = action.payload;
       state.status = action.type;
     };
     reducers[`${name}Success`] = (state, action) => {
       if (answer) state[answer] = action.payload;
-      if (unsaved) state[unsaved] = null;
       state.status = action.type;
     };
     reducers[`${name}Failure`] = (state, action) => {

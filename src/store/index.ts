@@ -1,6 +1,7 @@
 import { configureStore, Tuple } from '@reduxjs/toolkit';
 import createSagaMiddleware from 'redux-saga';
 import { run } from '@/core/run';
+import { selectSessionToken } from '@/store/auth/selectors';
 import { sendPendingAtStart } from '@/store/pending/saveChoice';
 import { RootSaga } from '@/store/RootSaga';
 import { reducers } from '@/store/reducers';
@@ -15,7 +16,7 @@ export function createStore() {
   watchStatuses(store);
   // Before any page draws anew: its colours are read there.
   store.subscribe(() => run.set('theme', store.getState().ProfileReducer.theme || null));
-  const running = createRunningRequests();
+  const running = createRunningRequests(() => selectSessionToken(store.getState()));
   workers.run(RootSaga, running);
   const whole = Object.assign(store, { running });
   sendPendingAtStart(whole);

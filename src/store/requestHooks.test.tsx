@@ -1,5 +1,5 @@
 import { NavigationContext } from '@react-navigation/native';
-import { sandboxForTests, signedInStore } from '@sandbox/testing';
+import { sandboxForTests, signedInStore, toasts } from '@sandbox/testing';
 import { act, render, waitFor } from '@testing-library/react-native';
 import { type ReactNode, useEffect } from 'react';
 import { Provider } from 'react-redux';
@@ -7,7 +7,7 @@ import { createStore, type Store } from '@/store';
 import { authActions } from '@/store/auth/slice';
 import { useAppDispatch } from '@/store/hooks';
 import { masterActions } from '@/store/master/slice';
-import { useRequest, useStatus } from '@/store/requestHooks';
+import { ask, useRequest, useStatus } from '@/store/requestHooks';
 
 const seen: string[] = [];
 beforeEach(() => {
@@ -156,4 +156,16 @@ describe('a request of a screen', () => {
     uncover();
     expect(seen).toEqual(['covered true']);
   });
+
+  test('that saves is given up as lost once the server answers something else', async () => {
+    const { store } = await signedInStore(sandbox);
+    sandbox.play('silent@faq-feedback');
+    jest.useFakeTimers({
+      doNotFake: ['nextTick', 'setImmediate', 'queueMicrotask', 'setTimeout', 'clearTimeout', 'Date', 'performance'],
+    });
+    const answer = ask(store, masterActions.faqFeedbackRequest({ faq_id: 'faq-1', feedback_type: true }));
+    jest.advanceTimersByTime(10_000);
+    expect([await answer, toasts()]).toEqual([null, ['No answer came: it may not have arrived. Please try again.']]);
+    jest.useRealTimers();
+  }, 10_000);
 });

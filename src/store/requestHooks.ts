@@ -55,7 +55,12 @@ type AnyActions = Record<string, any>;
 type KeyOf<Actions> = Actions[keyof Actions] extends { type: `${infer Name}/${string}` }
   ? `${Name}Reducer` & SliceKey
   : never;
-type Outcomes<Slice, Payload> = Moment & {
+type Sending<Slice, Payload> = Moment & {
+  /**
+   * What tells this form from others that send the same, such as the id of the record that it changes. The golfer may leave
+   * it before the answer: it takes up a request of its own that still runs, and has in `unsaved` what was never saved.
+   */
+  form?: string;
   /** The server has done what this screen asked for with `sent`; the slice holds its answer. */
   success?: (slice: Slice, sent: Payload) => void;
   failure?: (slice: Slice, sent: Payload) => void;
@@ -63,20 +68,27 @@ type Outcomes<Slice, Payload> = Moment & {
 
 /**
  * One family of requests, for a screen that sends them: `send` starts one, and `busy` is true until its worker has
- * ended, whoever started it. What became of other screens' requests doesn't reach `success` and `failure`.
+ * ended, whoever started it; for a form, those of other forms don't count. What became of other screens' requests
+ * doesn't reach `success` and `failure`.
  */
-export function useRequest<Actions extends AnyActions, Name extends FamilyName<Actions>>(
+export function useRequest<Actions extends AnyActions, Name extends string & FamilyName<Actions>>(
   actions: Actions,
   name: Name,
-  { success, failure, whileFocused }: Outcomes<StoreState[KeyOf<Actions>], RequestPayload<Actions, Name>> = {},
-): { busy: boolean; send: (...payload: Parameters<Actions[`${Name}Request`]>) => void } {
+  { form, success, failure, whileFocused }: Sending<StoreState[KeyOf<Actions>], RequestPayload<Actions, Name>> = {},
+): {
+  busy: boolean;
+  send: (...payload: Parameters<Actions[`${Name}Request`]>) => void;
+  unsaved?: RequestPayload<Actions, Name>;
+} {
   const store = useAppStore();
   const request = actions[`${name}Request`];
   const key = `${request.type.split('/')[0]}Reducer` as KeyOf<Actions>;
-  const busy = useIsRunning(actions, name);
+  const busy = useIsRunning(actions, name, { form });
+  const unsaved = form === undefined ? undefined : store.running.unsaved({ type: request.type, form });
 
   const onceInFront = useOnceInFront();
   const latest = useRef({ success, failure, whileFocused });
+  const lastAnswer = useRef<unknown>(null);
   const isOpen = useRef(true);
   useLayoutEffect(() => {
     latest.current = { success, failure, whileFocused };
@@ -88,21 +100,37 @@ export function useRequest<Actions extends AnyActions, Name extends FamilyName<A
     };
   }, []);
 
-  const send = useCallback(
-    (...payload: Parameters<Actions[`${Name}Request`]>) => {
-      const action = request(...payload);
+  const follow = useCallback(
+    (action: Action & { payload?: unknown }) => {
       store.running.answerTo(action).then((answer) => {
         const isReplaced = answer === undefined;
-        if (isReplaced || !isOpen.current) return;
-        const act = () => latest.current[answer ? 'success' : 'failure']?.(store.getState()[key], action.payload);
+        // Pressed twice, a button gets the same answer twice.
+        const isKnown = answer instanceof Object && answer === lastAnswer.current;
+        if (isReplaced || isKnown || !isOpen.current) return;
+        lastAnswer.current = answer;
+        const sent = action.payload as RequestPayload<Actions, Name>;
+        const act = () => latest.current[answer ? 'success' : 'failure']?.(store.getState()[key], sent);
         if (latest.current.whileFocused) onceInFront(act, act);
         else act();
       });
+    },
+    [store, key, onceInFront],
+  );
+  useEffect(() => {
+    const earlier = form !== undefined && store.running.find({ type: request.type, form });
+    if (earlier) follow(earlier);
+  }, [store, request, form, follow]);
+
+  const send = useCallback(
+    (...payload: Parameters<Actions[`${Name}Request`]>) => {
+      const action = request(...payload);
+      if (form !== undefined) store.running.sendFrom(form, action);
+      follow(action);
       store.dispatch(action);
     },
-    [store, request, key, onceInFront],
+    [store, request, form, follow],
   );
-  return { busy, send };
+  return { busy, send, unsaved: unsaved as RequestPayload<Actions, Name> | undefined };
 }
 
 /** Sends a request and resolves with the server's answer to it, or null once it has failed. */
@@ -118,10 +146,17 @@ export function useAnswers(): <Data>(request: Action) => Promise<ApiResponse<Dat
   return useCallback(<Data>(request: Action) => ask<Data>(store, request), [store]);
 }
 
-/** Whether any worker of a family is at work, for screens that wait for what others have asked for. */
-export function useIsRunning<Actions extends AnyActions>(actions: Actions, name: FamilyName<Actions>): boolean {
+/**
+ * Whether any worker of a family is at work, for screens that wait for what others have asked for; or one at the very
+ * request that has this payload, or was sent from this form.
+ */
+export function useIsRunning<Actions extends AnyActions, Name extends string & FamilyName<Actions>>(
+  actions: Actions,
+  name: Name,
+  request: { payload?: RequestPayload<Actions, Name>; form?: string } = {},
+): boolean {
   const store = useAppStore();
-  const running = () => store.running.ofType(actions[`${name}Request`].type) !== undefined;
+  const running = () => store.running.find({ ...request, type: actions[`${name}Request`].type }) !== undefined;
   return useSyncExternalStore(store.running.subscribe, running, running);
 }
 

@@ -15,6 +15,7 @@ import { showErrorAlert } from '@/core/ToastMessage';
 import { translate } from '@/i18n/Localization';
 import { selectSessionToken } from '@/store/auth/selectors';
 import type { FamilyName, RequestPayload } from '@/store/families';
+import { answerOrLoss } from '@/store/lostAnswers';
 import {
   errorMessage,
   errorText,
@@ -126,7 +127,9 @@ function* answerRequest(
 
   let answer: ApiResponse;
   try {
-    const { data }: Answer = yield call(send, row, payload, jsonHeaders(token));
+    const request = () => send(row, payload, jsonHeaders(token));
+    const isShort = row.saves && !(payload instanceof FormData);
+    const { data }: Answer = isShort ? yield call(answerOrLoss, request) : yield call(request);
     answer = data as ApiResponse;
     // Such as the page of a hotel's network.
     const isUsable = typeof answer?.type === 'string' && (!isSuccess(answer) || (row.usable?.(answer) ?? true));

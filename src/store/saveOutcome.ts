@@ -19,9 +19,9 @@ export async function outcomeOf(store: Store, request: Action): Promise<SaveOutc
 }
 
 /** What the golfer is told of a save that failed. */
-export function complaintOf(failure: unknown): string {
+export function complaintOf(failure: unknown, word = wordOf): string {
   const isUnknown = failure instanceof RequestError && !wasAnswered(failure);
-  return isUnknown ? translate(NO_ANSWER) : errorMessage(failure, wordOf);
+  return isUnknown ? translate(NO_ANSWER) : errorMessage(failure, word);
 }
 
 type Sending<Data> = {

@@ -86,11 +86,12 @@ test('a round with others is on the server from its start, open to friends, and 
   const [ada] = [...world.golfers.values()].filter(({ profile }) => profile.first_name === 'Ada');
   const players = [golfer.userId, ada?.profile._id ?? ''];
   const guests = [{ name: 'Ines Roy', phone: '2175550190', country_code: '+1' }];
-  golfView.openNew(newRound({ players, guests, invitationCode: 'CV_AB12345678' }));
+  const posting = {} as NewRound['posting'];
+  golfView.openNew(newRound({ players, guests, posting, invitationCode: 'CV_AB12345678' }));
   await phone.golfView.score(10, 4);
   const team = world.teams.find(({ code }) => code === 'CV_AB12345678');
   expect(ada?.notifications[0]).toMatchObject({ notification_data: { team_id: team?._id } });
-  expect(rounds()[0]).toMatchObject({ team_id: team?._id, game_over: false, totalStrokes: 4 });
+  expect(rounds()[0]).toMatchObject({ team_id: team?._id, game_over: false, totalStrokes: 4, hdcp_required: true });
   await phone.golfView.pause();
 
   expect(await roundStore.pausedRound(golfer)).toMatchObject({ team_id: team?._id, is_creator: true });
@@ -112,11 +113,17 @@ test('a corrected hole is saved and reported', async () => {
   expect(rounds()[0]?.roundData[2]).toMatchObject({ hole: 3, strokes: 9, putts: 1 });
 });
 
-test("a leaderboard's round is played where others see it", async () => {
+test("a leaderboard's round has its holes and tee, and is played where others see it", async () => {
   const tournament = sandbox.current.world.tournaments.find(({ tournament_name }) => /Twilight/.test(tournament_name));
   const place = { courseLatitude: 0, courseLongitude: 0 };
   const code = tournament?.invitation_code ?? '';
   golfView.openTournament({ ...opening(), ...place, code, roundSequence: 1, passcode: 'twilight' });
+  Object.assign(tournament?.course_info[0] ?? {}, { roundType: 'FRONT 9', startTBox: 'Red', gender: 'wmn' });
+  const course = sandbox.current.world.courses.find(
+    ({ id_course }) => id_course === tournament?.course_info[0]?.courseId,
+  );
+  const { holes } = await phone.golfView.card();
+  expect(holes.map(({ yards }) => yards)).toEqual(course?.holes.slice(0, 9).map(({ tees }) => tees[4]?.yards));
   await phone.golfView.score(1, 3);
   await phone.golfView.end();
   const player = tournament?.players.find(({ _id }) => _id === golfer.userId);

@@ -249,7 +249,7 @@ export function join(reach: Reach, tournament: WorldTournament, golfer: Golfer, 
 
 /** A round of a leaderboard with its first holes played. */
 export function roundIn(
-  { courseId, round_sequence: sequence, roundType }: TournamentCourse,
+  { courseId, round_sequence: sequence, roundType, startTBox, gender }: TournamentCourse,
   userId: string,
   { played, overPar, daysAgo = 0 }: { played: number; overPar: number; daysAgo?: number },
 ): PlayedRound {
@@ -257,7 +257,17 @@ export function roundIn(
     0,
     courses.findIndex(({ id_course }) => id_course === courseId),
   );
-  const round = playRound({ _id: newId(), userId, course, daysAgo, overPar, played, is_tournament: true });
+  const tee = tees.findIndex(({ teeName, gender: whose }) => teeName === startTBox && whose === gender);
+  const round = playRound({
+    _id: newId(),
+    userId,
+    course,
+    daysAgo,
+    overPar,
+    played,
+    is_tournament: true,
+    ...(tee >= 0 && { teeBoxOrder: tee }),
+  });
   // The holes of the whole course come along, whichever nine is played.
   return { sequence, round: { ...round, roundType } };
 }

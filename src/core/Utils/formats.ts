@@ -59,3 +59,6 @@ export function getKoreanText(
   const inKorean = profileState?.profileDetails?.data?.language === 'ko-US';
   return (inKorean && koreanClubTypes.get(clubType)) || clubType;
 }
+
+/** A code as its field takes it, which has no blanks: they come along where it is pasted from a message. */
+export const enteredCode = (text: string, mostLetters?: number) => text.replace(/\s/g, '').slice(0, mostLetters);

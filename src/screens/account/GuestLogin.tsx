@@ -1,3 +1,4 @@
+import { enteredCode } from '@/core/Utils';
 import { useTranslate } from '@/i18n/Localization';
 import { useOpeningSession } from '@/screens/account/signingIn';
 import { authActions } from '@/store/auth/slice';
@@ -28,7 +29,7 @@ export function GuestLogin() {
   const openingSession = useOpeningSession();
 
   function reqLoginGuest() {
-    const guest_id = form.guest_id.trim();
+    const { guest_id } = form;
     const complaintAboutId = guest_id.length < SHORTEST_ID ? 'Please use a vaild guest id!' : undefined;
     return submit(complaintAboutNumber(form) ?? complaintAboutId, () => login.send({ guest_id, ...plainNumber(form) }));
   }
@@ -41,7 +42,7 @@ export function GuestLogin() {
         <PhoneField number={form} onChange={change} />
         <TextField
           value={form.guest_id}
-          onChangeText={(text) => change({ guest_id: text.toUpperCase() })}
+          onChangeText={(text) => change({ guest_id: enteredCode(text).toUpperCase() })}
           placeholder={translate('guest id')}
         />
       </Fields>

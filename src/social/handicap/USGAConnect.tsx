@@ -7,7 +7,8 @@ import { run } from '@/core/run';
 import { isEmail } from '@/core/Utils';
 import { useTranslate } from '@/i18n/Localization';
 import { links } from '@/native/links';
-import { useAppSelector } from '@/store/hooks';
+import { useAppDispatch, useAppSelector } from '@/store/hooks';
+import { profileActions } from '@/store/profile/slice';
 import { useRequest } from '@/store/requestHooks';
 import { type HandicapLink, usgaActions } from '@/store/usga/slice';
 import {
@@ -39,12 +40,14 @@ const HOW_ON = 'Once you have approved access from your email, then sync your ha
  */
 export function USGAConnect({ visible = false, onBackPress = () => undefined }: USGAConnectProps) {
   const translate = useTranslate();
+  const dispatch = useAppDispatch();
   const stored = useAppSelector((state) => state.ProfileReducer.profileDetails?.data?.usga_details);
   const { draft, change } = useDraft(visible, stored?.email, stored?.ghin);
   const [isApprove, setIsApprove] = useState(false);
   const isAsked = stored?.is_connected === false;
 
   const login = useRequest(usgaActions, 'login', {
+    form: 'link',
     success() {
       // Access has been asked for, which the golfer has yet to grant.
       const staysOpen = run.get('closeUSGA');
@@ -53,6 +56,12 @@ export function USGAConnect({ visible = false, onBackPress = () => undefined }: 
     },
     failure: () => run.set('closeUSGA', false),
   });
+
+  const mayBeLinked = !login.busy && login.unsaved !== undefined;
+  // biome-ignore lint/correctness/useExhaustiveDependencies: the answer may have been lost: each look asks what came of it.
+  useEffect(() => {
+    if (mayBeLinked) dispatch(profileActions.profiledetailsRequest());
+  }, [visible, mayBeLinked, dispatch]);
 
   function send(data: HandicapLink) {
     return whenConnected(() => {

@@ -44,6 +44,29 @@ test('the sheet of the link stays open until the golfer is linked', async () => 
   await waitFor(() => expect(onBackPress.mock.calls).toEqual([[false]]));
 });
 
+test('a link whose answer was lost shows once the sheet opens again', async () => {
+  const { newcomer, handicaps } = sandbox.current.world;
+  for (const record of handicaps) record.accessFrom = 0;
+  const onBackPress = jest.fn();
+  await show(<USGAConnect visible onBackPress={onBackPress} />, newcomer);
+  const { fetch } = globalThis;
+  const lossy = jest.spyOn(globalThis, 'fetch').mockImplementation(async (address, options) => {
+    const answer = await fetch(address, options);
+    if (String(address).includes('user/update-profile')) throw new TypeError('Network request failed');
+    return answer;
+  });
+  type('Email', String(newcomer.profile.email));
+  type('Handicap ID', '1000001');
+  await press('SEND REQUEST');
+  await waitFor(() => expect(alerts()).toEqual(['No answer came: it may not have arrived. Please try again.']));
+  expect(onBackPress).not.toHaveBeenCalled();
+  lossy.mockRestore();
+
+  screen.rerender(<USGAConnect onBackPress={onBackPress} />);
+  screen.rerender(<USGAConnect visible onBackPress={onBackPress} />);
+  await waitFor(() => expect(screen.getByLabelText('Handicap ID')).toHaveProp('value', '1000001'));
+});
+
 test('a course is found by its name and brings the tees that are rated for the golfer', async () => {
   const onCourseSelect = jest.fn();
   const onCourseTeebox = jest.fn();

@@ -75,6 +75,7 @@ function TeamName({ visible, tournament, onNamed, onClose }: TeamNameProps) {
   const [name, setName] = useState('');
   const [problem, setProblem] = useState('');
   const { busy, send } = useRequest(masterActions, 'updateTeamRes', {
+    form: tournament,
     success: () => visible && onNamed(),
     failure: ({ error }) => setProblem(wordOf(error)),
   });

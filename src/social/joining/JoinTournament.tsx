@@ -1,5 +1,6 @@
 import { useEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
+import { enteredCode } from '@/core/Utils';
 import { useTranslate } from '@/i18n/Localization';
 import { systemAlert } from '@/native/systemAlert';
 import { type JoinDetails, setCode as keepCode } from '@/social/joining/entry';
@@ -60,9 +61,9 @@ function Join({
   const { busy, check } = useCodeCheck(visible, {
     accepted(answer) {
       keepCode(code);
-      if (answer.tournament_type === 'scramble') onScramble(code.trim(), answer.join_status);
+      if (answer.tournament_type === 'scramble') onScramble(code, answer.join_status);
       else if (answer.createdFrom === 'app' && answer.course_info?.length > 1) setTournament(answer);
-      else onSuccess(code.trim(), answer.join_status, detailsOf(answer));
+      else onSuccess(code, answer.join_status, detailsOf(answer));
     },
     refused(message) {
       if (!skipCode) setProblem(message);
@@ -75,7 +76,7 @@ function Join({
   }, [visible, skipCode, tournamentCode, check]);
 
   function submit() {
-    const isWhole = code.trim().length === CODE_LENGTH;
+    const isWhole = code.length === CODE_LENGTH;
     setProblem(isWhole ? '' : translate('please enter complete 8 digits code.'));
     if (isWhole) return check(code);
   }
@@ -95,9 +96,8 @@ function Join({
           <>
             <DialogField
               value={code}
-              onChangeText={(typed) => setCode(typed.toUpperCase().trim())}
+              onChangeText={(typed) => setCode(enteredCode(typed, CODE_LENGTH).toUpperCase())}
               placeholder={translate('invitation code')}
-              maxLength={CODE_LENGTH}
               autoCapitalize="characters"
               error={problem}
             />
@@ -115,7 +115,7 @@ function Join({
         rounds={tournament?.course_info ?? []}
         onClose={onBackdropPress}
         onPlay={(roundSequence) =>
-          tournament && onSuccess(code.trim(), tournament.join_status, { ...detailsOf(tournament), roundSequence })
+          tournament && onSuccess(code, tournament.join_status, { ...detailsOf(tournament), roundSequence })
         }
       />
     </>

@@ -1,5 +1,6 @@
 import { useState } from 'react';
 import { whenConnected } from '@/core/connectionrequest';
+import { enteredCode } from '@/core/Utils';
 import { useTranslate } from '@/i18n/Localization';
 import { useFreshKey } from '@/social/joining/useFreshKey';
 import { leaderboardActions } from '@/store/leaderboard/slice';
@@ -32,15 +33,15 @@ function Passcode({
   onBackdropPress,
 }: LeaderboardPasswordProps) {
   const translate = useTranslate();
-  const [typed, setTyped] = useState('');
+  const [passcode, setPasscode] = useState('');
   const [problem, setProblem] = useState('');
   const { busy, send } = useRequest(leaderboardActions, 'joinLeaderboard', {
-    success: () => visible && onSuccess(typed.trim()),
+    form: `${tournament_code} ${roundSequence}`,
+    success: (_, sent) => visible && onSuccess(sent.passcode),
     failure: ({ error }) => setProblem(errorText(error)),
   });
 
   function join() {
-    const passcode = typed.trim();
     setProblem(passcode ? '' : translate('Please enter the passcode.'));
     if (passcode) return whenConnected(() => send({ round_sequence: roundSequence || 1, tournament_code, passcode }));
   }
@@ -56,10 +57,9 @@ function Passcode({
       animationInTiming={200}
     >
       <DialogField
-        value={typed}
-        onChangeText={setTyped}
+        value={passcode}
+        onChangeText={(text) => setPasscode(enteredCode(text, MOST_LETTERS))}
         placeholder={translate('Leaderboard Passcode')}
-        maxLength={MOST_LETTERS}
         error={problem}
       />
       <MainButton name={translate('join leaderboard')} onPress={join} />

@@ -55,12 +55,22 @@ test('who has joined picks the round and plays it; the next tournament begins wi
   const twilight = tournament('Heron Bend Twilight');
   act(() => openLeaderBoard(true));
   await press('YES');
-  fireEvent.changeText(screen.getByLabelText('Invitation Code'), ` ${twilight.invitation_code.toLowerCase()}x`);
+  fireEvent.changeText(
+    screen.getByLabelText('Invitation Code'),
+    ` ${twilight.invitation_code.toLowerCase().replace(/^..../, '$& ')}x`,
+  );
   await press('JOIN TOURNAMENT');
+  await until(() => screen.queryByRole('slider'));
+  fireEvent(screen.getByRole('slider'), 'accessibilityAction', { nativeEvent: { actionName: 'increment' } });
+  const strokes = screen.getByRole('slider').props['aria-valuetext'];
+  await press('SAVE & CONTINUE');
+  await press('BACK');
+  await until(() => screen.queryByRole('slider'));
+  expect(screen.getByRole('slider').props['aria-valuetext']).toBe(strokes);
   await press('SAVE & CONTINUE');
   await press('CONTINUE');
   await until(() => screen.queryByLabelText('Leaderboard Passcode'));
-  for (const passcode of ['wrong', 'twilight ']) {
+  for (const passcode of ['wrong', 'twi light ']) {
     fireEvent.changeText(screen.getByLabelText('Leaderboard Passcode'), passcode);
     await press('JOIN LEADERBOARD');
     if (passcode === 'wrong') await until(() => screen.queryByText('This passcode is wrong.'));

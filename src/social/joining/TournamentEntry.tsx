@@ -9,7 +9,15 @@ import { TournamentModal } from '@/social/joining/TournamentModal';
 import { useEndWithPage } from '@/social/useEndWithPage';
 
 /** In milliseconds: how long a sheet has to go before the golf view or the sheet after it comes. */
-const pauses = { golfView: 800, join: 300, teamView: 500, team: 1000, handicap: 2000, confirmation: 2000 };
+const pauses = {
+  golfView: 800,
+  join: 300,
+  strokes: 300,
+  teamView: 500,
+  team: 1000,
+  handicap: 2000,
+  confirmation: 2000,
+};
 
 const begunOn = () => entry.get('page');
 
@@ -49,6 +57,10 @@ export function TournamentEntry() {
         editableHDCP={isFixed}
         createdFrom={details?.createdFrom}
         onBackButton={closeEntry}
+        onStrokes={(HDCP) => {
+          entry.set('details', details && { ...details, HDCP });
+          goOn(pauses.strokes, () => entry.set('sheet', 'handicap'));
+        }}
         onChosen={() => goOn(pauses.confirmation, () => entry.set('sheet', 'confirmation'))}
         navigateToTScreen={() =>
           details?.passwordRequired ? entry.set('sheet', 'passcode') : goOn(pauses.golfView, play)

@@ -13,8 +13,10 @@ type TournamentModalProps = {
   visible?: boolean;
   /** After the sheet: asks whether the golfer means it. */
   isConfirming?: boolean;
-  /** Called by every way of closing but the main button's, and by "back" of the question. */
+  /** Called by every way of closing but the main button's, and by "back" of the question about a handicap. */
   onBackButton: () => void;
+  /** "Back" of the question about strokes: the golfer wants to change them, beginning with these. */
+  onStrokes: (strokes: number) => void;
   /** The handicap stands; the question comes next. */
   onChosen: () => void;
   /** The handicap to begin with; below 0 it is a plus handicap. */
@@ -39,6 +41,7 @@ function Handicap({
   visible = false,
   isConfirming = false,
   onBackButton,
+  onStrokes,
   onChosen,
   HDCP,
   editableHDCP: isFixed = false,
@@ -110,7 +113,7 @@ function Handicap({
         type="h"
         button1Text={translate('back')}
         button2Text={translate('continue')}
-        button1Press={onBackButton}
+        button1Press={() => (areStrokes ? onStrokes(value) : onBackButton())}
         button2Press={goOn}
       />
     </>

@@ -22,7 +22,6 @@ const answers = {
   defaultDeviceResponse: null as ApiResponse | null,
   warrantyListResponse: null as ApiResponse<WarrantyRecord[]> | null,
   warrantyApplyResponse: null as ApiResponse<{ lineItems: WarrantyLead[] }> | null,
-  unsavedWarranty: null as WarrantyApplication | null,
   registerFleetDeviceRes: null as ApiResponse<{ is_fleet: boolean }> | null,
   confirmedSettings: null as { id: string; basicSetting?: UserDevice['basicSetting'] } | null,
 };
@@ -41,7 +40,7 @@ const slice = createSlice({
       updateDeviceData: family<{ id: string; data: DeviceChanges }>({ answer: 'deviceDataResponse' }),
       defaultDevice: family<{ user_device_id: string }>({ answer: 'defaultDeviceResponse' }),
       warrantyList: family({ answer: 'warrantyListResponse' }),
-      warrantyApply: family<WarrantyApplication>({ answer: 'warrantyApplyResponse', unsaved: 'unsavedWarranty' }),
+      warrantyApply: family<WarrantyApplication>({ answer: 'warrantyApplyResponse' }),
       registerFleetDevice: family<PairingRecord>({ answer: 'registerFleetDeviceRes', keepsError: true }),
     }),
     saveSettings(state, { type }: PayloadAction<{ id: string; data: Pick<DeviceChanges, 'basicSetting'> }>) {

@@ -202,7 +202,7 @@ describe('what follows', () => {
       return answer;
     });
     const success = expect.objectContaining({ type: 'success' });
-    expect(await Promise.all(answers)).toEqual([success, success, undefined, undefined]);
+    expect(await Promise.all(answers)).toEqual([success, success, success, success]);
     expect(requests.filter(({ path }) => path.includes('friend/add/'))).toHaveLength(2);
   });
 

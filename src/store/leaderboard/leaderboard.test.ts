@@ -192,6 +192,26 @@ describe('answers that do more', () => {
     expect(toasts()).toEqual(['No answer came: it may not have arrived. Please try again.']);
   });
 
+  test('a leaderboard whose answer was lost is found when it is sent again, and not made twice', async () => {
+    const { store } = await signedInStore(sandbox);
+    const { fetch } = globalThis;
+    const lossy = jest.spyOn(globalThis, 'fetch').mockImplementation(async (address, options) => {
+      const answer = await fetch(address, options);
+      if (String(address).includes('create/tournament')) throw new TypeError('Network request failed');
+      return answer;
+    });
+    const send = async (name: string, noOfPlayers = '4') => {
+      store.dispatch(actions.createLeaderboardRequest({ ...plan, tournament_name: name, noOfPlayers }));
+      await untilEnded(store, actions.createLeaderboardRequest.type);
+      return store.getState().LeaderboardReducer.newLeaderboardRes?.data.tournament_name;
+    };
+    expect(await send('Winter Nine')).toBeUndefined();
+    lossy.mockRestore();
+    expect([await send('Winter Nine', '6'), await send('Winter Ten')]).toEqual(['Winter Nine', 'Winter Ten']);
+    const made = sandbox.current.world.tournaments.filter(({ tournament_name }) => /^Winter/.test(tournament_name));
+    expect(made).toMatchObject([{ noOfPlayers: '6' }, { tournament_name: 'Winter Ten' }]);
+  });
+
   test('a list without data is empty, a failed one keeps what there was', async () => {
     const { store } = await signedInStore(sandbox);
     const ask = async (situation: string, ending: string) => {

@@ -18,15 +18,13 @@ const initialState = {
   recentlyPlayedRes: [] as Tournament[],
   myLeaderBoardDetailsRes: null as ApiResponse<Tournament> | null,
   editLeaderboardRes: null as ApiResponse | null,
-  /** A leaderboard that the golfer has made or, with its `_id`, changed. */
-  unsavedLeaderboard: null as (NewTournament & { _id?: string }) | null,
   /** Today's invitations. */
   invitationRes: null as ApiResponse<Tournament[]> | null,
 };
 type State = typeof initialState;
 
-function keeping<Payload = void>(answer?: keyof State, unsaved?: keyof State): Family<NoInfer<Payload>> {
-  return family<Payload>({ answer, unsaved, keepsError: true });
+function keeping<Payload = void>(answer?: keyof State): Family<NoInfer<Payload>> {
+  return family<Payload>({ answer, keepsError: true });
 }
 
 /** The Success of a list: only the list itself is kept. */
@@ -44,8 +42,8 @@ const slice = createSlice({
   initialState,
   reducers: {
     ...familyReducers({
-      createLeaderboard: keeping<NewTournament>('newLeaderboardRes', 'unsavedLeaderboard'),
-      editLeaderboard: keeping<NewTournament & { _id: string }>('editLeaderboardRes', 'unsavedLeaderboard'),
+      createLeaderboard: keeping<NewTournament>('newLeaderboardRes'),
+      editLeaderboard: keeping<NewTournament & { _id: string }>('editLeaderboardRes'),
       deleteLeaderBoard: keeping<{ id: string }>(),
       myLeaderBoardDetails: keeping<{ id: string }>('myLeaderBoardDetailsRes'),
       inviteLeaderboard: keeping<TournamentInvitation>('inviteLeaderboardRes'),

@@ -1,6 +1,18 @@
+import { put, select } from 'redux-saga/effects';
+import type { ApiResponse } from '@/api/ApiService';
+import type { Tournament } from '@/store/leaderboard/records';
+import { madeOf } from '@/store/leaderboard/selectors';
 import { leaderboardActions } from '@/store/leaderboard/slice';
-import { holdsListOrNothing, holdsRecord, requestWorkers, type Worker, type Workers } from '@/store/requestWorkers';
-import { sessionEnds } from '@/store/unAuthorizedAccess';
+import type { StoreState } from '@/store/reducers';
+import {
+  holdsListOrNothing,
+  holdsRecord,
+  requestWorkers,
+  type SagaGenerator,
+  type Worker,
+  type Workers,
+} from '@/store/requestWorkers';
+import { sessionEnds, wasAnswered } from '@/store/unAuthorizedAccess';
 
 const actions = leaderboardActions;
 const encoded = encodeURIComponent;
@@ -48,8 +60,28 @@ const ordinaryWorkers = requestWorkers<typeof actions>(
   sessionEnds.leaderboard,
 );
 
+/** Where an answer was lost, the leaderboard may be there already: then it is changed, and not made a second time. */
+function* create(request: ReturnType<typeof actions.createLeaderboardRequest>): SagaGenerator<unknown> {
+  const { error }: StoreState['LeaderboardReducer'] = yield select((state: StoreState) => state.LeaderboardReducer);
+  if (error === null || wasAnswered(error)) return yield* ordinary(request);
+
+  const plan = request.payload;
+  const own = (yield* ordinary(actions.myLeaderBoardListRequest({ type: 'individual' }))) as MyLeaderboards;
+  const made = madeOf(plan, own?.data);
+  if (own && !made) return yield* ordinary(request);
+
+  const saved = made && (yield* ordinary(actions.editLeaderboardRequest({ ...plan, _id: made._id })));
+  const answer = saved && { ...own, data: { ...made, ...plan } };
+  yield put(answer ? actions.createLeaderboardSuccess(answer) : actions.createLeaderboardFailure(error));
+  return answer;
+}
+
+type MyLeaderboards = ApiResponse<Tournament[] | undefined> | undefined;
+const ordinary = (request: Parameters<Worker>[0]) => (ordinaryWorkers[request.type] as Worker)(request);
+
 export const leaderboardWorkers: Workers = {
   ...ordinaryWorkers,
+  [actions.createLeaderboardRequest.type]: Object.assign(create as Worker, { saves: true }),
   /** An answered invitation changes today's. */
   [actions.acceptleaderboardSuccess.type]: ordinaryWorkers[actions.leaderBoardInvitationRequest.type] as Worker,
 };

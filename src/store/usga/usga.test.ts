@@ -7,6 +7,7 @@ import type { Store } from '@/store';
 import { authActions } from '@/store/auth/slice';
 import { masterActions } from '@/store/master/slice';
 import { profileActions } from '@/store/profile/slice';
+import { NO_ANSWER } from '@/store/requestWorkers';
 import { followStatus } from '@/store/statuses';
 import { today, usgaActions } from '@/store/usga/slice';
 
@@ -85,7 +86,7 @@ test.each([
 
 test.each([
   ['refuse', 'The sandbox refuses this request.'],
-  ['cut', 'Please connect with internet!'],
+  ['cut', NO_ANSWER],
 ])('a golfer whose profile can not take the handicap (%s) is not linked, and told so', async (situation, told) => {
   const store = await connectedStore(sandbox.current.world.newcomer);
   for (const record of sandbox.current.world.handicaps) record.accessFrom = 0;
@@ -116,7 +117,7 @@ test.each([
   const store = await connectedStore(sandbox.current.world.newcomer);
   sandbox.play('cut+cut@ghin');
   await ask(store, request, status);
-  expect(alerts()).toEqual(['Please connect with internet!']);
+  expect(alerts()).toEqual([NO_ANSWER]);
 });
 
 test('a handicap is brought up to date once a day, and whenever it is forced', async () => {

@@ -11,15 +11,9 @@ import { selectSessionToken } from '@/store/auth/selectors';
 import type { ProfileFields } from '@/store/profile/fields';
 import { sendDecision } from '@/store/profile/workers';
 import type { StoreState } from '@/store/reducers';
-import { isSuccess, jsonHeaders, messageOf, type SagaGenerator, type Workers, wordOf } from '@/store/requestWorkers';
-import {
-  answerOf,
-  errorMessage,
-  errorText,
-  inSession,
-  sessionEnds,
-  unAuthorizedAccess,
-} from '@/store/unAuthorizedAccess';
+import { isSuccess, jsonHeaders, messageOf, type SagaGenerator, type Workers } from '@/store/requestWorkers';
+import { complaintOf } from '@/store/saveOutcome';
+import { answerOf, errorText, inSession, sessionEnds, unAuthorizedAccess } from '@/store/unAuthorizedAccess';
 import { accessForm, golferForm, type HandicapGolfer } from '@/store/usga/profileForms';
 import { type HandicapAccount, type HandicapLogin, today, usgaActions } from '@/store/usga/slice';
 
@@ -108,11 +102,11 @@ function* requestAccess(email: string, ghin: string): SagaGenerator<boolean> {
       later(() => showErrorAlert(messageOf(data) || translate('please connect with nternet')));
       return false;
     }
-    yield* updateProfile(accessForm(email, ghin));
-    later(() => showErrorAlert('Request has been sent!'));
-    run.set('closeUSGA', true);
-    yield put(actions.loginSuccess(null));
-    return true;
+    const failure = yield* updateProfile(accessForm(email, ghin));
+    later(() => showErrorAlert(failure ? complaintOf(failure) : 'Request has been sent!'));
+    run.set('closeUSGA', !failure);
+    yield put(failure ? actions.loginFailure(failure) : actions.loginSuccess(null));
+    return !failure;
   } catch (error) {
     later(() => report(error));
     yield put(actions.loginFailure(error));
@@ -127,7 +121,7 @@ function* linkGolfer(email: string, ghin: string, isAsked: boolean): SagaGenerat
     const golfer = firstGolfer<HandicapGolfer>(data);
     if (status === OK && golfer) {
       const failure = yield* updateProfile(golferForm(email, golfer, 'anew'));
-      if (failure && isAsked) showErrorAlert(errorMessage(failure, wordOf));
+      if (failure && isAsked) showErrorAlert(complaintOf(failure));
       yield put(failure ? actions.loginFailure(failure) : actions.loginSuccess(data));
       return !failure;
     } else {
@@ -135,7 +129,8 @@ function* linkGolfer(email: string, ghin: string, isAsked: boolean): SagaGenerat
       yield put(actions.loginFailure(data));
     }
   } catch (error) {
-    if (isAsked || isNews(error)) reportStatus(error);
+    if (isAsked) report(error);
+    else if (isNews(error)) reportStatus(error);
     yield put(actions.loginFailure(error));
   }
   return false;
@@ -174,7 +169,7 @@ function* postRound(roundId: string): SagaGenerator<unknown> {
       showErrorAlert(messageOf(data) || translate('please connect with nternet'));
     }
   } catch (error) {
-    handleResponseCode(statusOf(error), () => showErrorAlert(errorMessage(error)));
+    handleResponseCode(statusOf(error), () => showErrorAlert(complaintOf(error)));
     yield* unAuthorizedAccess(error, { end: sessionEnds.handicap, sentToken: token });
     yield put(actions.syncRoundFailure(error));
   }
@@ -216,7 +211,7 @@ function isNews(error: unknown): boolean {
 function report(error: unknown, tellsOther = true): void {
   const { golfer } = (answerOf(error)?.errors ?? {}) as { golfer?: unknown };
   if (Array.isArray(golfer) && golfer.length) showErrorAlert(golfer.join(' '));
-  else handleResponseCode(statusOf(error), () => tellsOther && showErrorAlert(errorMessage(error, serviceWord)));
+  else handleResponseCode(statusOf(error), () => tellsOther && showErrorAlert(complaintOf(error, serviceWord)));
 }
 
 const serviceWord = (error: unknown) => errorText(error, 'error');

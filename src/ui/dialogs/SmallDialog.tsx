@@ -78,31 +78,37 @@ function Dialog({
       avoidsKeyboard
     >
       <View style={[styles.card, { backgroundColor, width: normalize(width), borderRadius: room }]}>
-        <ScrollView
-          keyboardShouldPersistTaps="handled"
-          showsVerticalScrollIndicator={false}
-          style={styles.shrinking}
-          contentContainerStyle={[styles.content, { minHeight: normalize(height), padding: room, gap: normalize(12) }]}
-        >
-          {head}
-          {title !== '' && (
-            <Text
-              role="heading"
-              style={[
-                styles.title,
-                { color, fontSize: normalize(16), lineHeight: normalize(20) },
-                // The cross reaches 18 into the content.
-                hasCross && { paddingHorizontal: normalize(26) },
-              ]}
-            >
-              {title}
-            </Text>
-          )}
-          {text !== '' && <PageText>{text}</PageText>}
-          <PageContext.Provider value={{ ...page, busy }}>{children}</PageContext.Provider>
-        </ScrollView>
+        <View style={styles.shrinking}>
+          <ScrollView
+            keyboardShouldPersistTaps="handled"
+            showsVerticalScrollIndicator={false}
+            style={styles.shrinking}
+            contentContainerStyle={[
+              styles.content,
+              { minHeight: normalize(height), padding: room, gap: normalize(12) },
+            ]}
+          >
+            {head}
+            {title !== '' && (
+              <Text
+                role="heading"
+                style={[
+                  styles.title,
+                  { color, fontSize: normalize(16), lineHeight: normalize(20) },
+                  // The cross reaches 18 into the content.
+                  hasCross && { paddingHorizontal: normalize(26) },
+                ]}
+              >
+                {title}
+              </Text>
+            )}
+            {text !== '' && <PageText>{text}</PageText>}
+            <PageContext.Provider value={{ ...page, busy }}>{children}</PageContext.Provider>
+          </ScrollView>
+          {busy && <SectionLoader top={0} />}
+        </View>
+        {/* Also while the dialog waits: without coverage no answer may ever come. */}
         {hasCross && <CloseButton onPress={onCross} />}
-        {busy && <SectionLoader top={0} />}
       </View>
     </ModalLayer>
   );

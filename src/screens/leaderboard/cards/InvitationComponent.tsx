@@ -4,26 +4,26 @@ import { whenConnected } from '@/core/connectionrequest';
 import { dateSpanInLine } from '@/core/Utils';
 import { useTranslate } from '@/i18n/Localization';
 import { ConfirmDecline } from '@/screens/leaderboard/cards/ConfirmDecline';
+import { useIsAnswered } from '@/screens/leaderboard/cards/LeaderboardCard';
 import { useJoin } from '@/screens/leaderboard/cards/useJoin';
-import { useAppSelector, useAppStore } from '@/store/hooks';
+import { useAppDispatch, useAppSelector } from '@/store/hooks';
 import type { Tournament } from '@/store/leaderboard/records';
 import { leaderboardActions } from '@/store/leaderboard/slice';
-import { ask } from '@/store/requestHooks';
-import { ButtonRow, Colors, Fonts, MainButton, normalize, Slider, Text, useBusyPress, useTheme } from '@/ui';
+import { ButtonRow, Colors, Fonts, MainButton, normalize, Slider, Text, useTheme } from '@/ui';
 
 /** The leaderboards of the day to which the golfer is invited, one beside the other. */
 export function InvitationComponent({ data }: { data: readonly Tournament[] }) {
   const translate = useTranslate();
-  const store = useAppStore();
+  const dispatch = useAppDispatch();
   const { text: color } = useTheme();
   const [declined, setDeclined] = useState('');
   const [isAsking, setIsAsking] = useState(false);
 
-  const decline = useBusyPress(() => {
+  function decline() {
     setIsAsking(false);
     const answer = { tournament_id: declined, acceptance: 'no' } as const;
-    return whenConnected(() => ask(store, leaderboardActions.acceptleaderboardRequest(answer)));
-  });
+    whenConnected(() => dispatch(leaderboardActions.acceptleaderboardRequest(answer)));
+  }
 
   return (
     <View style={styles.whole}>
@@ -39,7 +39,6 @@ export function InvitationComponent({ data }: { data: readonly Tournament[] }) {
               setDeclined(tournament._id);
               setIsAsking(true);
             }}
-            isDeclining={decline.busy && declined === tournament._id}
           />
         )}
         pagination
@@ -50,16 +49,17 @@ export function InvitationComponent({ data }: { data: readonly Tournament[] }) {
         paginationStyle={styles.dots}
         active={styles.currentDot}
       />
-      <ConfirmDecline visible={isAsking} onYesPress={decline.onPress} onNoPress={() => setIsAsking(false)} />
+      <ConfirmDecline visible={isAsking} onYesPress={decline} onNoPress={() => setIsAsking(false)} />
     </View>
   );
 }
 
-type InvitationProps = { tournament: Tournament; onDecline: () => void; isDeclining: boolean };
+type InvitationProps = { tournament: Tournament; onDecline: () => void };
 
-function Invitation({ tournament, onDecline, isDeclining }: InvitationProps) {
+function Invitation({ tournament, onDecline }: InvitationProps) {
   const translate = useTranslate();
   const join = useJoin('please connect with internet');
+  const isDeclining = useIsAnswered(tournament, 'no');
   const { text: color, line: backgroundColor } = useTheme();
   const golferId = useAppSelector((state) => state.ProfileReducer.profileDetails?.data?._id);
   const { tournament_name, admin_details: host, start_dt, end_dt, loading } = tournament;

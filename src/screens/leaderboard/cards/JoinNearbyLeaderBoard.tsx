@@ -1,7 +1,11 @@
-import { whenConnected } from '@/core/connectionrequest';
 import { useTranslate } from '@/i18n/Localization';
 import { chipsOf } from '@/screens/leaderboard/cards/chips';
-import { CardAction, InvitationAnswers, LeaderboardCard } from '@/screens/leaderboard/cards/LeaderboardCard';
+import {
+  AcceptButton,
+  CardAction,
+  InvitationAnswers,
+  LeaderboardCard,
+} from '@/screens/leaderboard/cards/LeaderboardCard';
 import type { LeaderboardCardProps } from '@/screens/leaderboard/cards/LeaderboardCardProps';
 import { useAppDispatch } from '@/store/hooks';
 import { leaderboardActions } from '@/store/leaderboard/slice';
@@ -41,6 +45,8 @@ function Actions({ isHost, isInvited, hasAccepted, isLive, tournamentData, ...on
     );
   }
   if (isHost) return <CardAction name={translate('edit leaderboard')} onPress={on.onPressEditBoard} />;
-  if (!isInvited) return <CardAction name={translate('request to join')} onPress={() => whenConnected(takePart)} />;
-  return hasAccepted ? null : <InvitationAnswers {...on} />;
+  if (!isInvited) {
+    return <AcceptButton name={translate('request to join')} tournament={tournamentData} onPress={takePart} />;
+  }
+  return hasAccepted ? null : <InvitationAnswers {...on} tournamentData={tournamentData} />;
 }

@@ -7,7 +7,9 @@ import { ConfirmDecline } from '@/screens/leaderboard/cards/ConfirmDecline';
 import { HostRow, PlayDays } from '@/screens/leaderboard/cards/HostRow';
 import type { Chip, LeaderboardCardProps } from '@/screens/leaderboard/cards/LeaderboardCardProps';
 import { LeaderboardFrame } from '@/screens/leaderboard/cards/LeaderboardFrame';
-import type { TournamentMember } from '@/store/leaderboard/records';
+import type { Tournament, TournamentMember } from '@/store/leaderboard/records';
+import { leaderboardActions } from '@/store/leaderboard/slice';
+import { useIsRunning } from '@/store/requestHooks';
 import { AvatarRow, ButtonRow, Fonts, MainButton, normalize, OtherButton, Text, useBusyPress, useTheme } from '@/ui';
 
 type Props = LeaderboardCardProps & {
@@ -72,7 +74,7 @@ function PlayersRow({ members, noOfPlayers, onPress }: PlayersRowProps) {
   );
 }
 
-type ActionProps = { name: string; onPress?: () => unknown; isMain?: boolean; busy?: boolean };
+type ActionProps = { name: string; onPress?: () => void; isMain?: boolean; busy?: boolean };
 
 /** A button of a card, which turns until what it began has ended; without an action it does nothing. */
 export function CardAction({ name, onPress = () => undefined, isMain = false, busy = false }: ActionProps) {
@@ -81,27 +83,41 @@ export function CardAction({ name, onPress = () => undefined, isMain = false, bu
   return <Button name={name} onPress={press.onPress} busy={busy || press.busy} />;
 }
 
-type AnswersProps = Pick<LeaderboardCardProps, 'onPressAcceptBtn' | 'onPressDeclineBtn'>;
+type AcceptButtonProps = ActionProps & { tournament: Tournament };
+
+/** Has the golfer take part in a leaderboard. */
+export function AcceptButton({ tournament, onPress = () => undefined, ...button }: AcceptButtonProps) {
+  return <CardAction {...button} busy={useIsAnswered(tournament, 'yes')} onPress={() => whenConnected(onPress)} />;
+}
+
+/** Whether the golfer's answer is on its way; a card that comes anew, as with its page, shows that too. */
+export const useIsAnswered = ({ _id: tournament_id }: Tournament, acceptance: 'yes' | 'no') =>
+  useIsRunning(leaderboardActions, 'acceptleaderboard', { payload: { tournament_id, acceptance } });
+
+type AnswersProps = Pick<LeaderboardCardProps, 'tournamentData' | 'onPressAcceptBtn' | 'onPressDeclineBtn'>;
 
 /** The answers to an invitation. */
 export function InvitationAnswers({
+  tournamentData,
   onPressAcceptBtn = () => undefined,
   onPressDeclineBtn = () => undefined,
 }: AnswersProps) {
   const translate = useTranslate();
   const [isAsking, setIsAsking] = useState(false);
-  const decline = useBusyPress(() => {
+  const isDeclining = useIsAnswered(tournamentData, 'no');
+
+  function decline() {
     setIsAsking(false);
-    return whenConnected(onPressDeclineBtn);
-  });
+    whenConnected(onPressDeclineBtn);
+  }
 
   return (
     <>
       <ButtonRow>
-        <CardAction name={translate('decline')} busy={decline.busy} onPress={() => setIsAsking(true)} />
-        <CardAction isMain name={translate('accept')} onPress={() => whenConnected(onPressAcceptBtn)} />
+        <CardAction name={translate('decline')} busy={isDeclining} onPress={() => setIsAsking(true)} />
+        <AcceptButton name={translate('accept')} tournament={tournamentData} onPress={onPressAcceptBtn} isMain />
       </ButtonRow>
-      <ConfirmDecline visible={isAsking} onYesPress={decline.onPress} onNoPress={() => setIsAsking(false)} />
+      <ConfirmDecline visible={isAsking} onYesPress={decline} onNoPress={() => setIsAsking(false)} />
     </>
   );
 }

@@ -1,7 +1,11 @@
 import dayjs from 'dayjs';
-import { whenConnected } from '@/core/connectionrequest';
 import { useTranslate } from '@/i18n/Localization';
-import { CardAction, InvitationAnswers, LeaderboardCard } from '@/screens/leaderboard/cards/LeaderboardCard';
+import {
+  AcceptButton,
+  CardAction,
+  InvitationAnswers,
+  LeaderboardCard,
+} from '@/screens/leaderboard/cards/LeaderboardCard';
 import type { Chip, LeaderboardCardProps } from '@/screens/leaderboard/cards/LeaderboardCardProps';
 import { useAppSelector } from '@/store/hooks';
 import { ButtonRow } from '@/ui';
@@ -30,7 +34,6 @@ function Actions({ tournamentData, isLive, inMyLeaderboard, isUpcoming, ...on }:
   const golferId = useAppSelector((state) => state.ProfileReducer.profileDetails?.data?._id);
   const isHost = golferId !== undefined && tournamentData.admin_details?._id === golferId;
   const own = tournamentData.members?.find(({ _id }) => _id === golferId);
-  const { onPressAcceptBtn = () => undefined } = on;
 
   if (isLive) {
     return (
@@ -46,9 +49,9 @@ function Actions({ tournamentData, isLive, inMyLeaderboard, isUpcoming, ...on }:
         <CardAction name={translate('edit leaderboard')} onPress={on.onPressEditBoard} />
       )}
       {isUpcoming && !own && !isHost && (
-        <CardAction name={translate('request to join')} onPress={() => whenConnected(onPressAcceptBtn)} />
+        <AcceptButton name={translate('request to join')} tournament={tournamentData} onPress={on.onPressAcceptBtn} />
       )}
-      {isUpcoming && own?.has_accepted === false && <InvitationAnswers {...on} />}
+      {isUpcoming && own?.has_accepted === false && <InvitationAnswers {...on} tournamentData={tournamentData} />}
     </>
   );
 }

@@ -60,7 +60,7 @@ test.each([
   ['4', ['0 Round', '4 Players']],
   [1, ['0 Round', '1 Player']],
   [undefined, ['0 Round']],
-])('every page says the same of a leaderboard for %s players, whoever has joined', (noOfPlayers, labels) => {
+])('a leaderboard for %s players says so, whoever has joined', (noOfPlayers, labels) => {
   const members = [{ active: true }, { active: false }] as TournamentMember[];
   expect(chipsOf({ members, noOfPlayers }).map(({ label }) => label)).toEqual(labels);
 });

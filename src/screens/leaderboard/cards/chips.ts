@@ -1,14 +1,16 @@
 import type { Chip } from '@/screens/leaderboard/cards/LeaderboardCardProps';
 import type { Tournament } from '@/store/leaderboard/records';
 
-/** The facts of a leaderboard: its rounds, its scoring formats and, where that is known, for how many players it is. */
-export function chipsOf({ course_info, scoring_options, noOfPlayers }: Partial<Tournament>): Chip[] {
+/** The facts of a leaderboard: its rounds, its scoring formats and, where that is known, for how many `players` it is. */
+export function chipsOf(
+  { course_info, scoring_options, noOfPlayers }: Partial<Tournament>,
+  players = Number.parseInt(String(noOfPlayers), 10),
+): Chip[] {
   const formats = (scoring_options ?? []).map(({ slug, label }) => ({ id: slug, label }));
-  const players = Number(noOfPlayers);
   return [
     { id: 'rounds', label: counted(course_info?.length ?? 0, 'Round') },
     ...formats,
-    ...(players ? [{ id: 'players', label: counted(players, 'Player') }] : []),
+    ...(Number.isNaN(players) ? [] : [{ id: 'players', label: counted(players, 'Player') }]),
   ];
 }
 

@@ -49,10 +49,13 @@ export function LeaderBoardDeatils() {
     }, [id, load]),
   );
   const { send: sendDeletion, busy: isDeleting } = useRequest(leaderboardActions, 'deleteLeaderBoard', {
+    form: id,
     success() {
       dispatch(leaderboardActions.myLeaderBoardListRequest({ type: 'individual' }));
       navigation.goBack();
     },
+    // It may be gone all the same.
+    failure: () => load({ id }),
   });
 
   function remove() {

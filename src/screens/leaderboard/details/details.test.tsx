@@ -29,6 +29,20 @@ test('a leaderboard to come is deleted, and not asked for again', async () => {
   expect(toasts()).toEqual([]);
 });
 
+test('a deletion whose answer was lost is looked after', async () => {
+  await open('Miles and Friends');
+  const { fetch } = globalThis;
+  jest.spyOn(globalThis, 'fetch').mockImplementation(async (address, options) => {
+    const answer = await fetch(address, options);
+    if (options?.method === 'DELETE') throw new TypeError('Network request failed');
+    return answer;
+  });
+  press('Delete');
+  press('YES');
+  const lost = 'No answer came: it may not have arrived. Please try again.';
+  await waitFor(() => expect(toasts()).toEqual([lost, 'This leaderboard no longer exists.']));
+});
+
 test('one that has begun can only be shared', async () => {
   await open('Alder Hollow Spring Cup');
   for (const name of ['EDIT LEADERBOARD', 'Delete', 'Change Date']) {
@@ -55,12 +69,21 @@ test('only players with an account can become friends', async () => {
   expect(screen.getAllByRole('button', { name: 'ADD FRIEND' })).toHaveLength(1);
 });
 
+test('the final standings count who has played, not the places', async () => {
+  const { store } = await signedInStore(sandbox);
+  const members = [{ _id: 'ada', active: true }, { _id: 'ben', active: true }, { _id: 'cleo' }];
+  const data = { tournament_name: 'Cup', noOfPlayers: '12', members } as unknown as Tournament;
+  openScreen({ RecentlyPlayedScreen }, store, { tournamentData: { data } });
+  screen.getByText('2 Players');
+});
+
 test('leaderboards open though the server has no courses, players or formats for them', async () => {
   const { store } = await signedInStore(sandbox);
   const data = { tournament_name: 'Cup', course_info: null, members: null, scoring_options: null };
   const bare = data as unknown as Tournament;
   openScreen({ RecentlyPlayedScreen }, store, { tournamentData: { data: bare } });
   screen.getByText('0 Round');
+  screen.getByText('0 Player');
   screen.unmount();
   openScreen({ MyLeaderboard }, store, { tournamentData: bare });
   screen.getByText('0 Round');

@@ -49,6 +49,22 @@ test('an invitation is accepted once there is a connection, and the list follows
   expect(planned?.members.find(({ _id }) => _id === priya.profile._id)?.has_accepted).toBe(true);
 });
 
+test('who comes back before the answer finds the invitation being accepted', async () => {
+  const { priya } = golfers();
+  const { store } = await open(priya);
+  press('tab', 'Upcoming');
+  sandbox.play('late@tournament/upcoming');
+  press('button', 'ACCEPT');
+  await waitFor(() => expect(sandbox.current.requests.some(({ path }) => path.includes('acceptance'))).toBe(true));
+  screen.unmount();
+
+  openScreen({ Leaderboard }, store);
+  press('tab', 'Upcoming');
+  const accept = screen.getByRole('button', { name: 'ACCEPT' });
+  expect(accept).toBeDisabled();
+  await waitFor(() => expect(accept).not.toBeOnTheScreen(), { timeout: 5000 });
+});
+
 test('other hosts’ leaderboards nearby don’t become the golfer’s own', async () => {
   const { ada } = golfers();
   const { store } = await open(ada);

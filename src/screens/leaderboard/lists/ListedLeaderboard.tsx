@@ -5,10 +5,9 @@ import { LeaderboardData } from '@/screens/leaderboard/cards/LeaderboardData';
 import { useJoin } from '@/screens/leaderboard/cards/useJoin';
 import type { LeaderboardTab } from '@/screens/leaderboard/lists/leaderboardTabs';
 import { cardOf } from '@/screens/round/courses/nearbyLeaderboard';
-import { useAppSelector, useAppStore } from '@/store/hooks';
+import { useAppDispatch, useAppSelector } from '@/store/hooks';
 import type { Tournament } from '@/store/leaderboard/records';
 import { leaderboardActions } from '@/store/leaderboard/slice';
-import { ask } from '@/store/requestHooks';
 
 type ListedLeaderboardProps = {
   /** The list in which it stands. */
@@ -21,14 +20,14 @@ type ListedLeaderboardProps = {
 /** A leaderboard as its list shows it, with all that the golfer can do with it from there. */
 export function ListedLeaderboard({ tab, tournament, backgroundColor, onPlayers }: ListedLeaderboardProps) {
   const navigation = useNavigation();
-  const store = useAppStore();
+  const dispatch = useAppDispatch();
   const join = useJoin();
   const golferId = useAppSelector((state) => state.ProfileReducer.profileDetails?.data?._id);
   const { _id } = tournament;
   const badgesData = chipsOf(tournament);
   const watch = () => navigation.navigate('HeronfieldInvitational', { id: _id });
   const answer = (acceptance: 'yes' | 'no') => () =>
-    ask(store, leaderboardActions.acceptleaderboardRequest({ tournament_id: _id, acceptance }));
+    dispatch(leaderboardActions.acceptleaderboardRequest({ tournament_id: _id, acceptance }));
 
   if (tab === 'inPlay') {
     return (

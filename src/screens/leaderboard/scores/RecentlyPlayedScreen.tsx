@@ -28,7 +28,7 @@ export function RecentlyPlayedScreen() {
         name={tournament_name}
         note={`${courses[0]?.courseName ?? ''}${others > 0 ? ` and ${others} more courses` : ''}`}
       />
-      <Chips labels={chipsOf(tournament).map(({ label }) => label)} />
+      <Chips labels={chipsOf(tournament, standings.length).map(({ label }) => label)} />
       <Card isFilling>
         <HostRow
           name={host?.full_name ?? ''}

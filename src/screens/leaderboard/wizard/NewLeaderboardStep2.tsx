@@ -3,6 +3,7 @@ import { StyleSheet, View } from 'react-native';
 import { whenConnected } from '@/core/connectionrequest';
 import { useNavigation } from '@/core/navigation';
 import { showErrorAlert } from '@/core/ToastMessage';
+import { enteredCode } from '@/core/Utils';
 import { useTranslate } from '@/i18n/Localization';
 import { offeredFormats } from '@/screens/leaderboard/rules/scoringFormats';
 import {
@@ -17,8 +18,6 @@ import {
 import type { PlannedRound } from '@/screens/leaderboard/wizard/plannedRounds';
 import { WizardPage } from '@/screens/leaderboard/wizard/WizardPage';
 import type { NewTournament, Tournament } from '@/store/leaderboard/records';
-import { leaderboardActions } from '@/store/leaderboard/slice';
-import { useRequest, useStatus } from '@/store/requestHooks';
 import { Card, DateField, Fields, MainButton, normalize, OptionButtons, PanelFoot, TextField } from '@/ui';
 
 /** In letters. */
@@ -27,39 +26,33 @@ const LONGEST_PASSCODE = 10;
 type NewLeaderboardStep2Props = {
   rounds: readonly PlannedRound[];
   isShown: boolean;
-  /** The leaderboard that is changed; without one, a new one is made. */
-  edited: Tournament | undefined;
+  /** The leaderboard is there already. */
+  isEdited: boolean;
   /** What is in the fields at first. */
   begun: Pick<Tournament, keyof NewTournament> | undefined;
+  busy: boolean;
   onBack: () => void;
+  onSave: (tournament: NewTournament) => void;
 };
 
 /** The name, the days and the rules of a leaderboard, which is then saved. */
-export function NewLeaderboardStep2({ rounds, isShown, edited, begun, onBack }: NewLeaderboardStep2Props) {
+export function NewLeaderboardStep2({
+  rounds,
+  isShown,
+  isEdited,
+  begun,
+  busy,
+  onBack,
+  onSave,
+}: NewLeaderboardStep2Props) {
   const navigation = useNavigation();
   const translate = useTranslate();
   const [plan, setPlan] = useState(() => (begun ? storedPlan(begun) : emptyPlan));
-  const creation = useRequest(leaderboardActions, 'createLeaderboard');
-  const edit = useRequest(leaderboardActions, 'editLeaderboard');
-  // It may have been sent before the golfer left the wizard and came back.
-  useStatus('LeaderboardSteps', 'LeaderboardReducer', (status) => {
-    if (edited && status === leaderboardActions.editLeaderboardSuccess.type) navigation.goBack();
-    if (!edited && status === leaderboardActions.createLeaderboardSuccess.type) {
-      navigation.replace('FinishNewLeaderboard');
-    }
-  });
 
-  async function save() {
+  function save() {
     const complaint = complaintAboutPlan(plan);
-    if (complaint) {
-      showErrorAlert(complaint);
-      return;
-    }
-    const tournament = newTournament(plan, rounds);
-    await whenConnected(() => {
-      if (edited) edit.send({ ...tournament, _id: edited._id });
-      else creation.send(tournament);
-    });
+    if (!complaint) return whenConnected(() => onSave(newTournament(plan, rounds)));
+    showErrorAlert(complaint);
   }
 
   return (
@@ -67,10 +60,10 @@ export function NewLeaderboardStep2({ rounds, isShown, edited, begun, onBack }: 
       counter="2/3"
       title={[translate('SETUP'), translate('leaderb')]}
       isShown={isShown}
-      busy={creation.busy || edit.busy}
+      busy={busy}
       onBack={onBack}
       onClose={() => navigation.popTo('Summary')}
-      foot={edited ? <MainButton name={translate('SAVE CHANGES')} onPress={save} /> : <PanelFoot onNext={save} />}
+      foot={isEdited ? <MainButton name={translate('SAVE CHANGES')} onPress={save} /> : <PanelFoot onNext={save} />}
     >
       <PlanFields plan={plan} onChange={(change) => setPlan((now) => ({ ...now, ...change }))} />
     </WizardPage>
@@ -126,7 +119,7 @@ function PlanFields({ plan, onChange }: PlanFieldsProps) {
             label="SET PASSCODE (OPTIONAL)"
             placeholder="Enter Password"
             value={plan.passcode}
-            onChangeText={(passcode) => onChange({ passcode: passcode.trim().slice(0, LONGEST_PASSCODE) })}
+            onChangeText={(passcode) => onChange({ passcode: enteredCode(passcode, LONGEST_PASSCODE) })}
           />
         </Fields>
       </Card>

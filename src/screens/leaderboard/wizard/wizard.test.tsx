@@ -5,6 +5,7 @@ import type { Course } from '@/core/defaultCourse';
 import { FinishNewLeaderboard } from '@/screens/leaderboard/wizard/FinishNewLeaderboard';
 import { LeaderboardSteps } from '@/screens/leaderboard/wizard/LeaderboardSteps';
 import { openScreen } from '@/screens/screenForTests';
+import type { Store } from '@/store';
 import { leaderboardActions } from '@/store/leaderboard/slice';
 
 const sandbox = sandboxForTests();
@@ -34,11 +35,12 @@ async function openWithCourse() {
     page.uncover();
     await act(async () => search.callBack(heron as unknown as Course));
   };
-  return { page, choose };
+  return { store, page, choose };
 }
 
 test('a leaderboard that finds no connection or a broken server stays in the fields until it is saved', async () => {
-  const { page, choose } = await openWithCourse();
+  const { store, choose, ...opened } = await openWithCourse();
+  let { page } = opened;
   press('Next');
   expect(toasts()).toEqual(['Please select course for  round 1']);
   await choose();
@@ -67,6 +69,12 @@ test('a leaderboard that finds no connection or a broken server stays in the fie
   expect(page.pages()).toEqual([['LeaderboardSteps']]);
 
   sandbox.play('');
+  screen.unmount();
+  const { plan } = await rename(store, 'Friends of Miles');
+  await waitFor(() => expect(plan.tournament_name).toBe('Friends of Miles'));
+  screen.unmount();
+  page = openScreen({ LeaderboardSteps }, store);
+  press('Next');
   press('Next');
   await waitFor(() => expect(page.pages()).toEqual([['FinishNewLeaderboard']]));
   expect(created()?.end_dt).toBe(created()?.start_dt);
@@ -84,8 +92,8 @@ test('tees that were not found are looked for again', async () => {
 });
 
 /** Changes the name of a leaderboard to come. */
-async function rename() {
-  const { store } = await signedInStore(sandbox);
+async function rename(signedIn?: Store, name = 'Quarry Cup') {
+  const store = signedIn ?? (await signedInStore(sandbox)).store;
   const plan = sandbox.current.world.tournaments.find(({ tournament_name }) => tournament_name === 'Miles and Friends');
   if (!plan) throw new Error('Miles hosts no leaderboard to come.');
   const before = structuredClone(plan);
@@ -95,7 +103,7 @@ async function rename() {
   const open = () => openScreen({ LeaderboardSteps }, store, { editMode: true, editPayload });
   const page = open();
   press('Next');
-  type('LEADERBOARD NAME', 'Quarry Cup');
+  type('LEADERBOARD NAME', name);
   press('SAVE CHANGES');
   return { page, open, plan, before };
 }
@@ -120,6 +128,20 @@ test('who leaves before the answer finds the entries again, and sends them no se
   fireEvent.press(covered('SAVE CHANGES'));
   await waitFor(() => expect(pages()).toEqual([]));
   expect(sent()).toHaveLength(1);
+});
+
+test('a leaderboard that is there though its answer was lost leaves the fields to the next one', async () => {
+  const { store } = await signedInStore(sandbox);
+  const [plan] = sandbox.current.world.tournaments;
+  store.running.sendFrom('new', leaderboardActions.createLeaderboardRequest(plan as never));
+  openScreen({ LeaderboardSteps }, store);
+  press('Next');
+  expect(screen.getByLabelText('LEADERBOARD NAME')).toHaveProp('value', plan?.tournament_name);
+  screen.unmount();
+  store.dispatch(leaderboardActions.myLeaderBoardListSuccess({ type: 'success', data: [plan] }));
+  openScreen({ LeaderboardSteps }, store);
+  press('Next');
+  expect(toasts()).toEqual(['Please select course for  round 1']);
 });
 
 test('what a new leaderboard lacks can’t be shared', async () => {

@@ -50,6 +50,7 @@ export function DeviceWarranty({ found, purchase, onChange, onBack }: DeviceWarr
   const goOnToSound = useWayOnFromRegistration();
 
   const registration = useRequest(devicesActions, 'registerDevice', {
+    form: device.peripheralId,
     success({ registerDeviceRes }) {
       showErrorAlert(registerDeviceRes?.message);
       // A watch plays no sound that the phone would have to be paired for.

@@ -41,6 +41,7 @@ export function RegisterDevice({ found, onNamed }: RegisterDeviceProps) {
   const kind = kindOf(product.slug);
 
   const check = useRequest(devicesActions, 'registerFleetDevice', {
+    form: device.peripheralId,
     success({ registerFleetDeviceRes }, named) {
       if (registerFleetDeviceRes?.data?.is_fleet === true) leave();
       else onNamed({ product, device: named });

@@ -15,10 +15,10 @@ import {
 import { LabelledField } from '@/screens/pairing/warranty/LabelledField';
 import { openProtectionPlan } from '@/screens/pairing/warranty/protectionPlan';
 import { useWarrantedProducts } from '@/screens/pairing/warranty/useWarrantedProducts';
-import type { WarrantyApplication } from '@/store/devices/records';
+import type { Product, WarrantyApplication } from '@/store/devices/records';
 import { devicesActions } from '@/store/devices/slice';
 import { useAppSelector } from '@/store/hooks';
-import { useRequest, useStatus } from '@/store/requestHooks';
+import { useRequest } from '@/store/requestHooks';
 import {
   Colors,
   DateField,
@@ -42,17 +42,10 @@ import {
 export function WorrantyForm() {
   const translate = useTranslate();
   const navigation = useNavigation();
-  const { entries, change, products, serials } = useEntries();
-  const isLoading = useCatalogue() && products.length === 0;
-  const [bought, setBought] = useState(() => new Date());
-
-  const application = useRequest(devicesActions, 'warrantyApply');
-  // It may have been sent before the golfer left the form and came back.
-  useStatus(
-    'WorrantyForm',
-    'DevicesReducer',
-    (status, { warrantyApplyResponse }) => {
-      if (status !== devicesActions.warrantyApplySuccess.type) return;
+  const { data: opener } = useRoute<'WorrantyForm'>().params ?? {};
+  const application = useRequest(devicesActions, 'warrantyApply', {
+    form: String(opener?.productId ?? ''),
+    success({ warrantyApplyResponse }) {
       const lead = warrantyApplyResponse?.data?.lineItems?.[0];
       if (!lead?.transactionId) {
         showErrorAlert(translate('Unable to find lead signature. Please contact support team.'));
@@ -61,8 +54,12 @@ export function WorrantyForm() {
       openProtectionPlan(lead);
       navigation.goBack();
     },
-    { whileFocused: true },
-  );
+    whileFocused: true,
+  });
+  const { entries, change, products, serials } = useEntries(application.unsaved, opener);
+  const isLoading = useCatalogue() && products.length === 0;
+  const [bought, setBought] = useState(() => new Date());
+
   const apply = () => submit(complaintAboutWarranty(entries), () => application.send(applicationOf(entries)));
 
   const textField = (name: 'first_name' | 'last_name' | 'email' | 'phone' | 'serialNumber', label: string) => (
@@ -144,12 +141,14 @@ const column = () => ({ width: '100%', gap: normalize(16) }) as const;
  * What is in the fields: it begins with an application that was never saved, or with the golfer's profile and the model from
  * which the form was opened.
  */
-function useEntries() {
+function useEntries(sent: WarrantyApplication | undefined, opener: Product | undefined) {
   const profile = useAppSelector((state) => state.ProfileReducer.profileDetails?.data);
-  const { data: opener } = useRoute<'WorrantyForm'>().params ?? {};
   const products = useWarrantedProducts();
   const devices = useAppSelector((state) => state.DevicesReducer.deviceList?.data);
-  const unsaved = useAppSelector((state) => state.DevicesReducer.unsavedWarranty);
+  const warranties = useAppSelector((state) => state.DevicesReducer.warrantyListResponse?.data);
+  // One whose answer was lost may be there.
+  const isThere = warranties?.some(({ line_item }) => line_item?.product?.identifiers?.barcode === sent?.serial_number);
+  const unsaved = isThere ? undefined : sent;
   const { form, change } = useForm(unsaved ? unsavedEntries(unsaved) : firstEntries(profile));
 
   const model = unsaved?.productId ?? opener?.productId;

@@ -99,6 +99,34 @@ test('a warranty is applied for once all is told, and settled on the page of the
   ]);
 });
 
+test('an application that was refused is there again in its own form alone', async () => {
+  const store = await knownGolfer();
+  const open = (slug: string) => openScreen({ WorrantyForm }, store, { data: productOf(slug) });
+  const entries = () => ['First Name', 'Serial Number:'].map((name) => screen.getByLabelText(name).props.value);
+  open('lumora_p2');
+  const untouched = entries();
+  fireEvent.changeText(screen.getByLabelText('First Name'), 'Mila');
+  fireEvent.changeText(screen.getByLabelText('Serial Number:'), 'unknown');
+  press('Location of Purchase, Select');
+  fireEvent.press(screen.getByRole('radio', { name: 'Amazon' }));
+  press('REGISTER WARRANTY');
+  await waitFor(() => expect(toasts()).toContain('No device has this serial number.'));
+  screen.unmount();
+
+  open('dravik');
+  expect(entries()).toEqual([untouched[0], expect.stringMatching(/^(?!unknown).+/)]);
+  screen.unmount();
+  open('lumora_p2');
+  expect(entries()).toEqual(['Mila', 'unknown']);
+  screen.unmount();
+
+  // Somewhere the server had it all the same.
+  const data = [{ line_item: { product: { identifiers: { barcode: 'unknown' } } } }];
+  store.dispatch(devicesActions.warrantyListSuccess({ type: 'success', data }));
+  open('lumora_p2');
+  expect(entries()).toEqual(untouched);
+});
+
 test('a golfer whose account has no e-mail address is asked for one', async () => {
   Object.assign(sandbox.current.world.regular.profile, { email: null });
   openScreen({ WorrantyForm }, await knownGolfer());

@@ -2,12 +2,12 @@ import { useState } from 'react';
 import { useNavigation, useRoute } from '@/core/navigation';
 import { useTranslate } from '@/i18n/Localization';
 import { EmailDialog } from '@/screens/settings/help/EmailDialog';
-import { categoryKind, complaintAboutReport, partsOf, reportOf } from '@/screens/settings/help/report';
+import { categoryKind, choicesOf, complaintAboutReport, partsOf, reportOf } from '@/screens/settings/help/report';
 import { useAppSelector } from '@/store/hooks';
 import type { ProblemEntry } from '@/store/master/records';
 import { masterActions } from '@/store/master/slice';
 import { useCourseAtAnyDistance } from '@/store/profile/currentCourse';
-import { useRequest, useStatus } from '@/store/requestHooks';
+import { useRequest } from '@/store/requestHooks';
 import {
   Fields,
   Header,
@@ -28,23 +28,22 @@ export function ProblemForm() {
   const translate = useTranslate();
   const problems = useAppSelector((state) => state.MasterReducer.problemList?.data);
   const profile = useAppSelector((state) => state.ProfileReducer.profileDetails?.data);
-  const [first, setFirst] = useState<string>();
-  const [second, setSecond] = useState<string>();
   const course = useCourseAtAnyDistance();
-  const unsaved = useAppSelector((state) => state.MasterReducer.unsavedReport);
+  const report = useRequest(masterActions, 'reportProblem', {
+    form: id,
+    success({ reportProblem }) {
+      tellAnswer(reportProblem, 'problem reported successfully');
+      // The way back from there leads to the welcome pages, not to the report that has been sent.
+      if (isGuest && sender) navigation.reset({ index: 1, routes: [{ name: 'WelcomeScreen' }, { name: sender }] });
+      else navigation.goBack();
+    },
+  });
+  const { unsaved } = report;
+  const [choices, setChoices] = useState(() => choicesOf(unsaved, id, problems));
   const [courseName, setCourseName] = useState(unsaved?.courseName ?? course?.courseName ?? '');
   const [problem, setProblem] = useState(unsaved?.problem ?? '');
   const [needsEmail, setNeedsEmail] = useState(false);
-
-  const report = useRequest(masterActions, 'reportProblem');
-  // It may have been sent before the golfer left the form and came back.
-  useStatus('ProblemForm', 'MasterReducer', (status, { reportProblem }) => {
-    if (status !== masterActions.reportProblemSuccess.type) return;
-    tellAnswer(reportProblem, 'problem reported successfully');
-    // The way back from there leads to the welcome pages, not to the report that has been sent.
-    if (isGuest && sender) navigation.reset({ index: 1, routes: [{ name: 'WelcomeScreen' }, { name: sender }] });
-    else navigation.goBack();
-  });
+  const [first, second] = choices;
 
   const { ofDevice, ofCourse } = categoryKind(slug);
   const firstList = partsOf(id, problems);
@@ -79,10 +78,7 @@ export function ProblemForm() {
           placeholder={translate(ofDevice ? 'please select device' : 'please select problem type')}
           choices={firstList.map(choiceOf)}
           chosen={first}
-          onChoose={(chosen) => {
-            setFirst(chosen);
-            setSecond(undefined);
-          }}
+          onChoose={(chosen) => setChoices([chosen])}
         />
       )}
       {secondList.length > 0 && (
@@ -91,7 +87,7 @@ export function ProblemForm() {
           placeholder={translate('please select problem type')}
           choices={secondList.map(choiceOf)}
           chosen={second}
-          onChoose={setSecond}
+          onChoose={(chosen) => setChoices([first, chosen])}
         />
       )}
       <Fields>

@@ -93,6 +93,29 @@ test('a member without an e-mail address gives one first; a refused one stays in
   ]);
 });
 
+test('a report that got no answer is there again in its own category alone', async () => {
+  const { store } = await signedInStore(sandbox);
+  store.dispatch(masterActions.problemListRequest('enUS'));
+  await untilEnded(store, masterActions.problemListRequest.type);
+  const open = (id: string) => openScreen({ ProblemForm }, store, { id, title: 'Problem', slug: '' });
+  const text = () => screen.getByLabelText('Write your problem...').props.value;
+  open('problem-2');
+  press('Problem, Please select problem type');
+  fireEvent.press(await screen.findByRole('radio', { name: 'A hole is missing' }));
+  type('Write your problem...', 'The fourth one.');
+  sandbox.play('cut@problem/report');
+  press('SUBMIT');
+  await waitFor(() => expect(toasts()).toEqual(['No answer came: it may not have arrived. Please try again.']));
+  screen.unmount();
+
+  open('problem-1');
+  expect(text()).toBe('');
+  screen.unmount();
+  open('problem-2');
+  screen.getByRole('button', { name: 'Problem, A hole is missing' });
+  expect(text()).toBe('The fourth one.');
+});
+
 test('questions are found by their answers too', async () => {
   const { store } = await signedInStore(sandbox);
   const page = openScreen({ FAQ }, store);

@@ -41,3 +41,14 @@ export function reportOf({ category, first, second, courseName, problem }: Draft
     ...(categoryKind(category.slug).ofCourse && { courseName }),
   };
 }
+
+/** What the golfer had chosen in a category's lists for a report. */
+export function choicesOf(
+  report: ProblemReport | undefined,
+  category: string,
+  problems: readonly ProblemEntry[] = [],
+): [first?: string, second?: string] {
+  if (!report || report.problemId === category) return [];
+  const parent = problems.find(({ _id }) => _id === report.problemId)?.parent_problemId;
+  return parent && parent !== category ? [parent, report.problemId] : [report.problemId];
+}

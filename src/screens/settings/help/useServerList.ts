@@ -3,7 +3,8 @@ import type { ApiResponse } from '@/api/ApiService';
 import { whenConnected } from '@/core/connectionrequest';
 import { useDataContext } from '@/device';
 
-type ListRequest = { busy: boolean; send: (language: string) => void };
+/** Some lists are the same in every language. */
+type ListRequest = { busy: boolean; send: ((language: string) => void) | (() => void) };
 
 /** Asks for a list in the golfer's language when its page opens. There is none while the first one is on its way. */
 export function useServerList<Entry>({ busy, send }: ListRequest, answer: ApiResponse<Entry[]> | null) {
