@@ -1,3 +1,4 @@
+import { setTimeout as wait } from 'node:timers/promises';
 import { phone } from '@sandbox/phone';
 import { openSession } from '@sandbox/server';
 import { sandboxForTests, signedInStore, toasts, untilEnded, untilStatus } from '@sandbox/testing';
@@ -55,25 +56,60 @@ describe('the check of the stored session', () => {
     expect(await storedValues()).toEqual(values);
   });
 
-  test('with a session opens it with the profile, and without a connection keeps it for the next start', async () => {
-    const { regular } = sandbox.current.world;
-    const { token } = openSession(sandbox.current.world, regular);
-    await store({ TOKEN: JSON.stringify({ token }) });
+  describe('with a session', () => {
+    const login = authActions.loginRequest({ country_code: '+1', phone: '2175550102' });
+    const connectionIsMissing = ['Please connect with internet!'];
 
-    phone.set({ connected: false });
-    const offline = createStore();
-    const failed = untilStatus(offline, 'ProfileReducer', 'Profile/profiledetailsFailure');
-    offline.dispatch(authActions.getTokenRequest());
-    await failed;
-    expect(offline.getState().AuthReducer).toMatchObject({ isLoading: false, getTokenResponse: null });
-    expect(toasts()).toEqual([]);
+    /** Starts the app, lets time pass, and gives what tells of the wait. */
+    async function start(seconds: number) {
+      const { token } = openSession(sandbox.current.world, sandbox.current.world.regular);
+      await store({ TOKEN: JSON.stringify({ token }) });
+      jest.useFakeTimers({ doNotFake: ['nextTick', 'setImmediate', 'queueMicrotask', 'performance'] });
+      const started = createStore();
+      started.dispatch(authActions.getTokenRequest());
+      await jest.advanceTimersByTimeAsync(seconds * 1000);
+      return { started, token, isWaiting: () => started.getState().AuthReducer.isLoading };
+    }
 
-    phone.set({ connected: true });
-    const online = createStore();
-    const opened = untilStatus(online, 'AuthReducer', 'Auth/getTokenSuccess');
-    online.dispatch(authActions.getTokenRequest());
-    expect((await opened).getTokenResponse).toBe(token);
-    expect(online.getState().ProfileReducer.profileDetails?.data).toMatchObject({ first_name: 'Miles' });
+    /** Lets 6 s pass, in which the app asks again, and waits for the server's answer where one is due. */
+    async function sessionAfterwards(started: Store, isDue = true) {
+      await jest.advanceTimersByTimeAsync(6000);
+      const session = () => started.getState().AuthReducer.getTokenResponse;
+      for (let tries = 0; tries < (isDue ? 1000 : 20) && !session(); tries++) await wait(5);
+      return session();
+    }
+    afterEach(() => jest.useRealTimers());
+
+    test.each<[string, Parameters<typeof phone.set>[0], string, number, boolean, string[]]>([
+      ['soon has coverage', { traffic: 'none' }, '', 12, true, []],
+      ['has coverage after a while', { traffic: 'none' }, '', 90, false, connectionIsMissing],
+      ['is connected later', { connected: false }, '', 1, false, []],
+      ['gets a page in place of answers', {}, 'html@user-details', 16, false, connectionIsMissing],
+      [
+        'meets a server that fails',
+        {},
+        'broken@user-details',
+        16,
+        false,
+        [expect.stringMatching(/^Getting error from/)],
+      ],
+    ])('a phone that %s opens it by itself', async (_, circumstances, situation, seconds, isWaiting, told) => {
+      phone.set(circumstances);
+      sandbox.play(situation);
+      const phoneStart = await start(seconds);
+      expect([phoneStart.isWaiting(), toasts()]).toEqual([isWaiting, told]);
+      phone.set({ connected: true, traffic: 'all' });
+      sandbox.play('');
+      expect(await sessionAfterwards(phoneStart.started)).toBe(phoneStart.token);
+    });
+
+    test('a golfer who has begun to sign in meanwhile is left alone', async () => {
+      phone.set({ traffic: 'none' });
+      const { started } = await start(16);
+      started.dispatch(login);
+      phone.set({ traffic: 'all' });
+      expect(await sessionAfterwards(started, false)).toBeNull();
+    });
   });
 });
 

@@ -1,6 +1,7 @@
 import { all, call, put, select, spawn } from 'redux-saga/effects';
 import type { ApiResponse } from '@/api/ApiService';
 import { AppConfig } from '@/core/AppConfig';
+import { connectionrequest } from '@/core/connectionrequest';
 import { builtInCourse } from '@/core/defaultCourse';
 import { LocalStorageService } from '@/core/LocalStorageService';
 import { removeDeviceToken } from '@/core/pushToken';
@@ -172,6 +173,9 @@ function* checkStoredSession(): SagaGenerator {
     }
     yield put(actions.setFirstTime(false));
     yield put(profileActions.profiledetailsRequest({ token }));
+    // The splash has told so, and would only keep the golfer waiting.
+    const isConnected: unknown = yield call(() => connectionrequest().catch((connected) => connected));
+    if (isConnected === false) yield put(actions.setLoading());
   } catch {
     yield put(actions.getTokenFailure('The stored session could not be read'));
   }

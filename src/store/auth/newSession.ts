@@ -1,0 +1,53 @@
+import { call, delay, put, race, select } from 'redux-saga/effects';
+import { showErrorAlert } from '@/core/ToastMessage';
+import { translate } from '@/i18n/Localization';
+import { authActions } from '@/store/auth/slice';
+import type { StoreState } from '@/store/reducers';
+import type { SagaGenerator } from '@/store/requestWorkers';
+import { endsSession, wasAnswered } from '@/store/unAuthorizedAccess';
+
+/** After how long without an answer the next request goes out, in milliseconds … */
+const AGAIN = 5000;
+/** … how many of them the golfer waits for … */
+const AWAITED = 3;
+/** … and each how many-th may take longer than that, as it must on a slow connection. */
+const PATIENT = 12;
+
+/**
+ * Asks for what opens a new session until the server has its say. What was sent on a dead connection stays without an
+ * answer, also once there is coverage again; therefore others follow. The golfer isn't kept waiting for all of them.
+ */
+export function* untilAnswered<Answer>(ask: (time?: number) => Promise<Answer>): SagaGenerator<Answer> {
+  let failure: unknown;
+  let send: (time?: number) => void = () => undefined;
+  const answered = new Promise<Answer>((resolve, reject) => {
+    const hear = (answer: Answer) => {
+      if (wasAnswered(answer)) resolve(answer);
+    };
+    const hearOfFailure = (error: unknown) => {
+      failure = error;
+      if (endsSession(error)) reject(error);
+    };
+    send = (time) => void ask(time).then(hear, hearOfFailure);
+  });
+  for (let sent = 1; ; sent++) {
+    send(sent % PATIENT === 1 ? undefined : AGAIN);
+    const { answer }: { answer?: Answer } = yield race({ answer: call(() => answered), next: delay(AGAIN) });
+    if (answer) return answer;
+    if (sent === AWAITED) yield* stopWaiting(failure);
+  }
+}
+
+function* stopWaiting(failure: unknown): SagaGenerator {
+  const { isLoading, isOpening }: StoreState['AuthReducer'] = yield select((state: StoreState) => state.AuthReducer);
+  if (!isLoading && !isOpening) return;
+  yield put(authActions.setLoading());
+  const isReached = failure !== undefined && wasAnswered(failure);
+  showErrorAlert(
+    isReached ? 'Getting error from server! please reopen the app' : translate('please connect with nternet'),
+    true,
+  );
+}
+
+/** Whether the golfer turns to another session, by a sign-in or its first step. */
+export const turnsToAnother = ({ type }: { type: string }) => /^Auth\/\w+Request$/.test(type);
