@@ -57,8 +57,8 @@ export type Circumstances = {
   photo: Blob | null;
   /** What the system's bars and the notch cover, in points. */
   insets: { top: number; bottom: number };
-  /** All of it, or the secure store alone. */
-  storageFails: boolean | 'secret';
+  /** All of it, or the secure store alone; when it is "full", the ordinary one takes nothing more. */
+  storageFails: boolean | 'secret' | 'full';
 };
 
 export const ordinaryPhone: Circumstances = {

@@ -705,8 +705,9 @@ test('secrets last as long as the installation, though the keychain outlives it'
 
   const first = startApp();
   await Promise.all([first.ordinary.set('THEME', 'dark'), first.secret.get('OTHER'), first.secret.set('TOKEN', 'one')]);
-  await first.ordinary.clear();
-  expect(await first.ordinary.get('THEME')).toBeNull();
+  await first.ordinary.set('ONBOARD', 'DONE');
+  await first.ordinary.clear(['ONBOARD']);
+  expect([await first.ordinary.get('THEME'), await first.ordinary.get('ONBOARD')]).toEqual([null, 'DONE']);
   expect(await startApp().secret.get('TOKEN')).toBe('one');
 
   files.clear();
