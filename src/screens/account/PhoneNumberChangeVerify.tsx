@@ -14,7 +14,8 @@ import { Header, MainButton, Page, PageText, PageTitle, submit } from '@/ui';
 export function PhoneNumberChangeVerify() {
   const navigation = useNavigation();
   // A notification opens the page without it, also for golfers who have no code.
-  const number = useRoute<'PhoneNumberChangeVerify'>().params;
+  const { params } = useRoute<'PhoneNumberChangeVerify'>();
+  const number = params?.phone ? params : undefined;
   const translate = useTranslate();
   const [code, setCode] = useState('');
   const resending = useIsRunning(authActions, 'resendOtpverification');
