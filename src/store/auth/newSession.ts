@@ -10,7 +10,7 @@ import { endsSession, wasAnswered } from '@/store/unAuthorizedAccess';
 const AGAIN = 5000;
 /** … how many of them the golfer waits for … */
 const AWAITED = 3;
-/** … and each how many-th may take longer than that, as it must on a slow connection. */
+/** … and which part of them may take its time, one in so many: an answer does on a slow connection. */
 const PATIENT = 12;
 
 /**
@@ -21,14 +21,16 @@ export function* untilAnswered<Answer>(ask: (time?: number) => Promise<Answer>):
   let failure: unknown;
   let send: (time?: number) => void = () => undefined;
   const answered = new Promise<Answer>((resolve, reject) => {
-    const hear = (answer: Answer) => {
-      if (wasAnswered(answer)) resolve(answer);
-    };
-    const hearOfFailure = (error: unknown) => {
-      failure = error;
-      if (endsSession(error)) reject(error);
-    };
-    send = (time) => void ask(time).then(hear, hearOfFailure);
+    send = (time) =>
+      ask(time).then(
+        (answer) => {
+          if (wasAnswered(answer)) resolve(answer);
+        },
+        (error) => {
+          failure = error;
+          if (endsSession(error)) reject(error);
+        },
+      );
   });
   for (let sent = 1; ; sent++) {
     send(sent % PATIENT === 1 ? undefined : AGAIN);
