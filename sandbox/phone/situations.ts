@@ -137,6 +137,7 @@ export const situations = {
   'refuses-position': { positionPermission: 'refused' },
   'refuses-push': { pushPermission: 'refused' },
   'storage-fails': { storageFails: true },
+  'storage-full': { storageFails: 'full' },
   /** Starts with nothing stored, as after an installation. */
   forgetful: {},
 } satisfies Record<string, Partial<Circumstances>>;

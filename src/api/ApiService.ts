@@ -119,7 +119,7 @@ async function send(
   address: () => string,
   body: unknown,
   headers: Record<string, string>,
-  time = body instanceof FormData && holdsFile(body) ? UPLOAD_TIME : ANSWER_TIME,
+  time?: number,
 ): Promise<Answer> {
   try {
     await connectionrequest();
@@ -131,7 +131,7 @@ async function send(
   // The client writes a form's content type itself, with the boundary that only it knows.
   if (isForm) delete sentHeaders['Content-Type'];
   const clock = new AbortController();
-  const timer = setTimeout(() => clock.abort(), time);
+  const timer = setTimeout(() => clock.abort(), time ?? (isForm && holdsFile(body) ? UPLOAD_TIME : ANSWER_TIME));
   let response: Response;
   let data: unknown;
   try {
