@@ -106,11 +106,24 @@ describe('the check of the stored session', () => {
       expect(await sessionAfterwards(started)).toBe(token);
     });
 
-    test('a golfer who has begun to sign in meanwhile is left alone', async () => {
+    test('a golfer who has begun to sign in meanwhile is left alone, unless that gets no answer', async () => {
+      phone.set({ traffic: 'none' });
+      const { started, token } = await start(16);
+      started.dispatch(login);
+      await jest.advanceTimersByTimeAsync(1000);
+      phone.set({ traffic: 'all' });
+      expect(await sessionAfterwards(started, false)).toBeNull();
+      await jest.advanceTimersByTimeAsync(60_000);
+      expect(await sessionAfterwards(started)).toBe(token);
+    });
+
+    test('a golfer who has been sent a code meanwhile is left alone', async () => {
       phone.set({ traffic: 'none' });
       const { started } = await start(16);
-      started.dispatch(login);
+      const sent = untilStatus(started, 'AuthReducer', 'Auth/loginSuccess');
       phone.set({ traffic: 'all' });
+      started.dispatch(login);
+      await sent;
       expect(await sessionAfterwards(started, false)).toBeNull();
     });
   });

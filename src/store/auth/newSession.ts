@@ -1,4 +1,5 @@
-import { call, delay, put, race, select } from 'redux-saga/effects';
+import type { Action, PayloadAction } from '@reduxjs/toolkit';
+import { call, delay, put, race, select, take } from 'redux-saga/effects';
 import { showErrorAlert } from '@/core/ToastMessage';
 import { translate } from '@/i18n/Localization';
 import { authActions } from '@/store/auth/slice';
@@ -51,5 +52,12 @@ function* stopWaiting(failure: unknown): SagaGenerator {
   );
 }
 
-/** Whether the golfer turns to another session, by a sign-in or its first step. */
-export const turnsToAnother = ({ type }: { type: string }) => /^Auth\/\w+Request$/.test(type);
+/** Whether the golfer has begun to sign in anew, or out. */
+export const beginsAnother = ({ type }: Action) => /^Auth\/\w+Request$/.test(type);
+
+/** Whether what the golfer has begun gets no answer: on a dead connection nobody shall lose the session by it. */
+export function* cameToNothing({ type }: Action): SagaGenerator<boolean> {
+  const family = type.replace(/Request$/, '');
+  const { payload }: PayloadAction<unknown> = yield take([`${family}Success`, `${family}Failure`]);
+  return !wasAnswered(payload);
+}

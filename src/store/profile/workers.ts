@@ -6,7 +6,7 @@ import { run, themeName } from '@/core/run';
 import { showErrorAlert } from '@/core/ToastMessage';
 import type { UserProfile } from '@/core/UserProfile';
 import { golfView } from '@/native/golfView';
-import { turnsToAnother, untilAnswered } from '@/store/auth/newSession';
+import { beginsAnother, cameToNothing, untilAnswered } from '@/store/auth/newSession';
 import { selectSessionToken } from '@/store/auth/selectors';
 import { authActions } from '@/store/auth/slice';
 import { changeChoices, choicesOf, loadChoices, PROFILE, valuesOf } from '@/store/pending/choices';
@@ -105,11 +105,12 @@ function* fetchProfile(newSession: { token: string } | undefined): SagaGenerator
   let answer: ApiResponse<UserProfile>;
   try {
     const ask = (time?: number) => askForProfile(token, time);
-    const { answered } = yield race({
+    const { answered, ended } = yield race({
       answered: newSession ? call(untilAnswered, ask) : call(ask),
-      ended: take(newSession ? turnsToAnother : endsSession),
+      ended: take(newSession ? beginsAnother : endsSession),
     });
     if (!answered) {
+      if (newSession && (yield* cameToNothing(ended))) return yield* fetchProfile(newSession);
       yield put(profileActions.profiledetailsFailure(null));
       return;
     }
