@@ -57,8 +57,8 @@ export type Circumstances = {
   photo: Blob | null;
   /** What the system's bars and the notch cover, in points. */
   insets: { top: number; bottom: number };
-  /** All of it, or the secure store alone. */
-  storageFails: boolean | 'secret';
+  /** All of it, or the secure store alone; when it is "full", the ordinary one takes nothing more. */
+  storageFails: boolean | 'secret' | 'full';
 };
 
 export const ordinaryPhone: Circumstances = {
@@ -137,6 +137,7 @@ export const situations = {
   'refuses-position': { positionPermission: 'refused' },
   'refuses-push': { pushPermission: 'refused' },
   'storage-fails': { storageFails: true },
+  'storage-full': { storageFails: 'full' },
   /** Starts with nothing stored, as after an installation. */
   forgetful: {},
 } satisfies Record<string, Partial<Circumstances>>;

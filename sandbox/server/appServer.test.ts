@@ -105,6 +105,25 @@ test('a golfer signs up, changes the phone number and deletes the account', asyn
   expect(await send('GET user-details', { token })).toMatchObject({ status: 401 });
 });
 
+test('a guest has no way in but the guest id until an account takes over all that is theirs', async () => {
+  const { guest } = sandbox.world;
+  const { _id, country_code, phone } = guest.profile;
+  const number = { country_code, phone };
+  const asGuest = { secret: { ...number, guest_id: guest.guestId } };
+  expect(await send(login, { secret: number })).toMatchObject({ status: 404 });
+  const { token: before } = (await send('POST guest/login', asGuest)).data;
+
+  const signUp = { first_name: 'Gilbert', last_name: 'Sorensen', email: 'gil@golfers.example', ...number };
+  const more = { want_newsletter: false, deviceToken: '' };
+  const { data } = await send('POST user-registration/otp-send', { secret: { ...signUp, ...more } });
+  expect((await send('GET user-details', { token: before })).data.is_guest).toBe(true);
+  const check = { userId: data._id, versionAndroid: '1.6.1', userOTP: codeOf(printed.at(-1)) };
+  const { token } = (await send('POST user/verify-otp', { body: check })).data;
+  expect((await send('GET user-details', { token })).data).toMatchObject({ ...signUp, _id, is_guest: false });
+  expect((await send('GET user-golf-round/list', { token })).data).toHaveLength(guest.rounds.length);
+  expect(await send('POST guest/login', asGuest)).toMatchObject({ type: 'error' });
+});
+
 test('a profile update merges groups, replaces lists and answers the whole profile', async () => {
   const { token } = openSession(sandbox.world, sandbox.world.regular);
   const update = (fields: Record<string, string | Blob>) =>

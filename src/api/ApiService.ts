@@ -41,7 +41,9 @@ const UPLOAD_TIME = 600_000;
 
 const JSON_HEADERS: RequestHeaders = { Accept: 'application/json', contenttype: 'application/json' };
 
-export const getApi = (path: string, headers: RequestHeaders) => callServer('GET', path, undefined, headers);
+/** `time` is how long the answer may take. */
+export const getApi = (path: string, headers: RequestHeaders, time?: number) =>
+  callServer('GET', path, undefined, headers, time);
 export const postApi = (path: string, body: unknown, headers: RequestHeaders) =>
   callServer('POST', path, body, headers);
 export const putApi = (path: string, body: unknown, headers: RequestHeaders) => callServer('PUT', path, body, headers);
@@ -52,15 +54,22 @@ export function encipheredBody(record: unknown): { _pl: string } {
   return { _pl: deployment.encipherPayload(JSON.stringify(record)) };
 }
 
-function callServer(method: Method, path: string, body: unknown, headers: RequestHeaders): Promise<Answer> {
-  return send(method, () => `${AppConfig.BASE_URL}/${path}`, body, {
+function callServer(
+  method: Method,
+  path: string,
+  body: unknown,
+  headers: RequestHeaders,
+  time?: number,
+): Promise<Answer> {
+  const sentHeaders = {
     ...contentHeaders(headers),
     'x-access-token': headers.authorization ?? '',
     authorization: AppConfig.ATH,
     platform: platform.os,
     'app-version': platform.os === 'android' ? AppConfig.VERSION_ANDROID : AppConfig.VERSION_IOS,
     'os-version': platform.version,
-  });
+  };
+  return send(method, () => `${AppConfig.BASE_URL}/${path}`, body, sentHeaders, time);
 }
 
 /** A signed request to the course data service; `operation` names what it answers. */
@@ -110,6 +119,7 @@ async function send(
   address: () => string,
   body: unknown,
   headers: Record<string, string>,
+  time?: number,
 ): Promise<Answer> {
   try {
     await connectionrequest();
@@ -121,7 +131,7 @@ async function send(
   // The client writes a form's content type itself, with the boundary that only it knows.
   if (isForm) delete sentHeaders['Content-Type'];
   const clock = new AbortController();
-  const timer = setTimeout(() => clock.abort(), isForm && holdsFile(body) ? UPLOAD_TIME : ANSWER_TIME);
+  const timer = setTimeout(() => clock.abort(), time ?? (isForm && holdsFile(body) ? UPLOAD_TIME : ANSWER_TIME));
   let response: Response;
   let data: unknown;
   try {

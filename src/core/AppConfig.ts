@@ -33,7 +33,7 @@ const storageKeys = {
   SETUP_GOAL_GIVEN: 'SETUP_GOAL_GIVEN',
   DEVICE_CONNECT_TIME: 'DEVICE_CONNECT_TIME',
   THEME: 'THEME',
-  /** The golfer signed out, but the secure store kept the token. */
+  /** The token in the secure store counts no longer: the store didn't let it go. */
   SIGNED_OUT: 'SIGNED_OUT',
   /** The push service couldn't be reached when the golfer signed out. */
   PUSH_TOKEN_LEFT: 'PUSH_TOKEN_LEFT',

@@ -27,8 +27,14 @@ export const LocalStorageService = {
     return (await this.getItem(key)) === 'true' || undefined;
   },
 
-  async clear(): Promise<void> {
-    const clearings = [...secretKeys.map((key) => storage.secret.remove(key)), storage.ordinary.clear()];
+  /** Takes a value away; a store that is full does that too. */
+  async removeItem(key: string): Promise<void> {
+    await storeOf(key).remove(key);
+  },
+
+  /** Takes all values away but the settings and flags under these keys. */
+  async clear(kept: readonly string[] = []): Promise<void> {
+    const clearings = [...secretKeys.map((key) => storage.secret.remove(key)), storage.ordinary.clear(kept)];
     const outcomes = await Promise.allSettled(clearings);
     if (outcomes.some(({ status }) => status === 'rejected')) throw new Error('Unable to clear');
   },

@@ -705,8 +705,9 @@ test('secrets last as long as the installation, though the keychain outlives it'
 
   const first = startApp();
   await Promise.all([first.ordinary.set('THEME', 'dark'), first.secret.get('OTHER'), first.secret.set('TOKEN', 'one')]);
-  await first.ordinary.clear();
-  expect(await first.ordinary.get('THEME')).toBeNull();
+  await first.ordinary.set('ONBOARD', 'DONE');
+  await first.ordinary.clear(['ONBOARD']);
+  expect([await first.ordinary.get('THEME'), await first.ordinary.get('ONBOARD')]).toEqual([null, 'DONE']);
   expect(await startApp().secret.get('TOKEN')).toBe('one');
 
   files.clear();
@@ -726,7 +727,7 @@ test('a push message counts when it is tapped while the app runs or arrives in t
   let tap: (response: object) => void = () => undefined;
   let deliver: (task: object) => Promise<void> = async () => undefined;
   const { push } = start<typeof import('./push')>('./push/index', {
-    'react-native': { AppState },
+    'react-native': { AppState, NativeModules: {} },
     'expo-task-manager': { defineTask: (_: string, task: typeof deliver) => (deliver = task) },
     'expo-notifications': {
       registerTaskAsync: async () => null,
@@ -750,6 +751,57 @@ test('a push message counts when it is tapped while the app runs or arrives in t
   await deliver({ data: { notification: null, data: { type: 'chat' } } });
   expect(delivered).toEqual([{ data: { type: 'chat' } }]);
 });
+
+test.each([
+  ['market://details?id=club', true, [], ['market://details?id=club']],
+  ['mailto:admin@club.example', false, ['Invalid URL!'], ['mailto:admin@club.example']],
+  ['intent://club', true, ['Invalid URL!'], []],
+])('%s on a phone that can open it: %s; the golfer is told %j', async (address, canOpen, told, opened) => {
+  const alerts: string[] = [];
+  const asked: string[] = [];
+  const Linking = {
+    async openURL(url: string) {
+      asked.push(url);
+      if (!canOpen) throw new Error('No app for it');
+    },
+  };
+  jest.doMock('@/native/systemAlert', () => ({ systemAlert: { show: (title: string) => alerts.push(title) } }));
+  await start<typeof import('./links')>('./links/index', { 'react-native': { Linking } }).links.open(address);
+  expect([alerts, asked]).toEqual([told, opened]);
+});
+
+test.each<[Situation, object, string, string[]]>([
+  ['android', {}, 'token of the phone', ['system']],
+  ['iphone', {}, '', ['system']],
+  [
+    'iphone',
+    {
+      FirebaseToken: {
+        getToken: async (token: string) => `Firebase's for the ${token}`,
+        deleteToken: async () => deleted.push('Firebase'),
+      },
+    },
+    "Firebase's for the token of the phone",
+    ['Firebase', 'system'],
+  ],
+])('the push token of an %s with the modules %j is "%s"', async (situation, NativeModules, token, deletions) => {
+  deleted.length = 0;
+  const packages = {
+    'react-native': { NativeModules },
+    'expo-task-manager': { defineTask: () => undefined },
+    'expo-notifications': {
+      registerTaskAsync: async () => null,
+      getLastNotificationResponse: () => null,
+      getDevicePushTokenAsync: async () => ({ data: 'token of the phone' }),
+      unregisterForNotificationsAsync: async () => deleted.push('system'),
+    },
+  };
+  const { push } = start<typeof import('./push')>('./push/index', packages, situation);
+  expect(await push.token()).toBe(token);
+  await push.deleteToken();
+  expect(deleted).toEqual(deletions);
+});
+const deleted: string[] = [];
 
 test('a phone book is read as each phone writes names, once the golfer agrees', async () => {
   const people = [

@@ -32,15 +32,19 @@ export function* unAuthorizedAccess(
   error: unknown,
   { end = sessionEnds.account as SessionEnd, sentToken }: { end?: SessionEnd; sentToken?: string | null } = {},
 ): SagaGenerator<boolean> {
-  const status = error instanceof RequestError ? error.response?.status : undefined;
-  const endsSession = status === 503 || (status === 401 && sentToken !== null);
-  if (!endsSession || (yield* isOutdated(sentToken))) return false;
+  const status = statusOf(error);
+  if (!endsSession(error) || (status === 401 && sentToken === null) || (yield* isOutdated(sentToken))) return false;
   if (status === 503) showServerError(error, end.message);
   yield put(authActions.getTokenSuccess(null));
   if (status === 401) yield put(authActions.logoutRequest());
   yield* emptySlices(end.empties);
   return true;
 }
+
+const statusOf = (failure: unknown) => (failure instanceof RequestError ? failure.response?.status : undefined);
+
+/** Whether a request failed because the server refuses the session, or is being worked on. */
+export const endsSession = (failure: unknown) => [401, 503].includes(statusOf(failure) ?? 0);
 
 /** Whether the session under which a request was sent has ended since. */
 export function* isOutdated(sentToken: string | null | undefined): SagaGenerator<boolean> {
@@ -67,17 +71,13 @@ export function* emptySlices(names: readonly SliceName[] = signedIn): SagaGenera
  * page came in its place. What ends the session says enough by its status.
  */
 export function wasAnswered(failure: unknown): boolean {
-  if (failure instanceof RequestError) {
-    const status = failure.response?.status;
-    return status === 401 || status === 503 || answerOf(failure) !== undefined;
-  }
+  if (failure instanceof RequestError) return endsSession(failure) || answerOf(failure) !== undefined;
   return (failure as { type?: unknown } | null | undefined)?.type !== 'faild';
 }
 
 /** Whether the server won't ever take it: after the end of the session, or of its maintenance, it may. */
 export function isRefusal(failure: unknown): boolean {
-  const status = failure instanceof RequestError ? failure.response?.status : undefined;
-  return failure !== undefined && status !== 401 && status !== 503 && wasAnswered(failure);
+  return failure !== undefined && !endsSession(failure) && wasAnswered(failure);
 }
 
 /** The body that came with an error's HTTP status, when it is a record. */

@@ -51,7 +51,9 @@ export const authRequests: Rows = {
     body: phoneNumber,
     answer({ world, body }) {
       const golfer = golferByPhone(world, body.country_code, body.phone);
-      if (!golfer) throw new Refusal('No account has this phone number. Please sign up.', 404);
+      if (!golfer || golfer.profile.is_guest) {
+        throw new Refusal('No account has this phone number. Please sign up.', 404);
+      }
       const { _id, email } = golfer.profile;
       if (!email) {
         throw new Refusal('This account has no e-mail address. Please contact support.', 400, {
@@ -87,7 +89,9 @@ export const authRequests: Rows = {
       if (signUp) {
         const { _id, want_newsletter, ...identity } = signUp;
         world.signUps.delete(userId);
-        world.golfers.set(_id, newGolfer(identity, { _id, want_newsletter }));
+        const guest = world.golfers.get(_id);
+        if (guest) Object.assign(guest.profile, identity, { want_newsletter, is_guest: false });
+        else world.golfers.set(_id, newGolfer(identity, { _id, want_newsletter }));
       }
       return welcome(world, userId);
     },
@@ -99,7 +103,7 @@ export const authRequests: Rows = {
     body: record({ guest_id: filled, country_code: dialCode, phone }),
     answer({ world, body }) {
       const golfer = golferByPhone(world, body.country_code, body.phone);
-      if (!golfer || golfer.guestId !== body.guest_id) {
+      if (!golfer?.profile.is_guest || golfer.guestId !== body.guest_id) {
         throw new Refusal('No guest has this id and phone number.');
       }
       return welcome(world, golfer.profile._id);
@@ -140,9 +144,10 @@ function signUpOf(world: World, number: PhoneNumber) {
   return [...world.signUps.values()].find((signUp) => numberOf(signUp) === numberOf(number));
 }
 
-/** A repeated sign-up takes the place of the one whose code is still out. */
+/** A repeated sign-up takes the place of the one whose code is still out. A guest's account begins with all that is theirs. */
 function sendSignUpCode(world: World, account: Omit<SignUp, '_id'>) {
-  const _id = signUpOf(world, account)?._id ?? newId();
+  const guest = golferByPhone(world, account.country_code, account.phone);
+  const _id = signUpOf(world, account)?._id ?? guest?.profile._id ?? newId();
   world.signUps.set(_id, { ...account, _id });
   return { message: world.codes.send(_id, numberOf(account)), data: { _id, email: account.email } };
 }
@@ -153,9 +158,11 @@ function welcome(world: World, golferId: string) {
   return { message: 'Welcome to the club!', data: openSession(world, golfer) };
 }
 
+/** `own` is whose account is to get the number; without it a new one is, which a guest can have under theirs. */
 export function refuseTakenPhone(world: World, number: PhoneNumber, own?: string): void {
-  const owner = golferByPhone(world, number.country_code, number.phone);
-  if (owner && owner.profile._id !== own) throw new Refusal('This phone number already has an account.', 409);
+  const owner = golferByPhone(world, number.country_code, number.phone)?.profile;
+  const isFree = !owner || owner._id === own || (!own && owner.is_guest);
+  if (!isFree) throw new Refusal('This phone number already has an account.', 409);
 }
 
 /** What speaks against an e-mail address, if anything does. */

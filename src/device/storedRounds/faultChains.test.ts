@@ -163,6 +163,7 @@ const onServer = () => sandbox.current.world.regular.rounds;
 
 test.each([
   ['the secure store fails', 'secret', [1, 0]],
+  ['the ordinary store is full', 'full', [1, 0]],
   ['nothing can be stored', true, [0, 1]],
 ] as const)('rounds are posted once when %s', async (_, storageFails, [posted, left]) => {
   jest.spyOn(console, 'warn').mockImplementation();

@@ -117,18 +117,21 @@ test('a download that the golfer waited for says that it was interrupted', async
 });
 
 test.each([
-  { hours: 23, isAsked: false },
-  { hours: 25, isAsked: true },
-])('a watch that was away for $hours hours is asked for rounds: $isAsked', async ({ hours, isAsked }) => {
+  { hours: 23, isAsked: false, storageFails: false },
+  { hours: 25, isAsked: true, storageFails: false },
+  { hours: 25, isAsked: true, storageFails: 'full' },
+] as const)('a watch that was away for $hours hours is asked for rounds: $isAsked', async (watched) => {
+  const { hours, isAsked, storageFails } = watched;
   const before = new Date(Date.now() - hours * 3_600_000).toISOString();
   await LocalStorageService.setItem(AppConfig.DEVICE_CONNECT_TIME, before);
+  phone.set({ storageFails });
   phone.devices.add('kestrin', { rounds: 0 });
   await link.askForDevices();
   await link.until(() => phone.runsInBackground);
   await link.pass(1000);
   expect(deviceState.get('unsyncedQueryPending')).toBe(isAsked);
   const last = (await LocalStorageService.getItem(AppConfig.DEVICE_CONNECT_TIME)) ?? '';
-  expect(Date.now() - Date.parse(last)).toBeLessThan(10_000);
+  expect(Date.now() - Date.parse(last) < 10_000).toBe(!storageFails);
 });
 
 test('a watch whose rounds could not be stored gives them when the golfer wants it', async () => {

@@ -29,7 +29,8 @@ export async function checkDeviceConnectTime(peripheralId: string, name: string)
     const last = await LocalStorageService.getItem(AppConfig.DEVICE_CONNECT_TIME);
     if (last && Date.now() - Date.parse(last) >= DAY) await checkUnsyncedRound(peripheralId, name);
     else forgetPendingRounds();
-    await LocalStorageService.setItem(AppConfig.DEVICE_CONNECT_TIME, new Date().toISOString());
+    // A store that takes nothing has the watch asked more often.
+    await LocalStorageService.setItem(AppConfig.DEVICE_CONNECT_TIME, new Date().toISOString()).catch(() => undefined);
   } catch {
     showErrorAlert(translate('Something went wrong'));
     forgetPendingRounds();

@@ -42,9 +42,10 @@ export async function remember(list: List, owner: string, ids: Iterable<string>)
   const text = [...new Set(ids)].slice(-REMEMBERED).join(' ');
   try {
     await store.set(key, text).then(
-      () => {
+      async () => {
         untaken.get('texts').delete(key);
-        return secondStore.set(key, '');
+        // A full store takes nothing, not even an empty text.
+        if (await secondStore.get(key)) await secondStore.remove(key);
       },
       async () => {
         await secondStore.set(key, text);

@@ -1,10 +1,13 @@
 import { Linking } from 'react-native';
 import { platform } from '@/native/platform';
-import { isOutsideAddress, type Links } from './types';
+import { systemAlert } from '@/native/systemAlert';
+import { isOutsideAddress, type Links, UNOPENED } from './types';
 
 export const links: Links = {
   async open(address) {
-    if (isOutsideAddress(address)) await Linking.openURL(address).catch(() => undefined);
+    const tell = () => systemAlert.show(UNOPENED, '');
+    if (isOutsideAddress(address)) await Linking.openURL(address).catch(tell);
+    else tell();
   },
   openSettings: () => Linking.openSettings().catch(() => undefined),
   openBluetoothSettings: () =>

@@ -1,5 +1,8 @@
 export type Links = {
-  /** Opens a web page, a new mail or a call outside the app. */
+  /**
+   * Opens a web page, a new mail, a call or a page of the phone's app store outside the app. The golfer is told where the
+   * phone can't, or where the address is of another kind: it could have the phone do things that nobody asked for.
+   */
   open(address: string): Promise<void>;
   /** Opens the app's page in the phone's settings. */
   openSettings(): Promise<void>;
@@ -7,7 +10,6 @@ export type Links = {
   openBluetoothSettings(): Promise<void>;
 };
 
-/** Addresses of any other kind could have the phone do things that nobody asked for. */
-export function isOutsideAddress(address: string): boolean {
-  return /^(https?:\/\/|mailto:|tel:)/i.test(address);
-}
+export const isOutsideAddress = (address: string) => /^(https?:\/\/|mailto:|tel:|market:|itms-apps:)/i.test(address);
+
+export const UNOPENED = 'Invalid URL!';

@@ -1,8 +1,17 @@
 import * as Notifications from 'expo-notifications';
 import { defineTask } from 'expo-task-manager';
-import { AppState } from 'react-native';
+import { AppState, NativeModules } from 'react-native';
+import { platform } from '@/native/platform';
 import { askInTurn } from '../permissions';
 import type { Push, PushMessage } from './types';
+
+/** What an iPhone's project has for Firebase, whose own library gets in the way of `expo-notifications` there. */
+type FirebaseToken = {
+  /** The token under which Firebase reaches the phone that Apple knows by the other one. */
+  getToken(appleToken: string): Promise<string>;
+  deleteToken(): Promise<void>;
+};
+const firebaseToken: FirebaseToken | undefined = NativeModules.FirebaseToken;
 
 const DELIVERED = 'push-delivered';
 
@@ -40,6 +49,14 @@ export const push: Push = {
     return () => deliveryHandlers.delete(handler);
   },
   askPermission: async () => (await askInTurn(Notifications.requestPermissionsAsync)).granted,
-  token: async () => (await Notifications.getDevicePushTokenAsync()).data,
-  deleteToken: () => Notifications.unregisterForNotificationsAsync(),
+  async token() {
+    const { data } = await Notifications.getDevicePushTokenAsync();
+    if (platform.os === 'android') return data;
+    // The server can do nothing with Apple's.
+    return (await firebaseToken?.getToken(data)) ?? '';
+  },
+  async deleteToken() {
+    await firebaseToken?.deleteToken();
+    await Notifications.unregisterForNotificationsAsync();
+  },
 };

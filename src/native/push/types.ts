@@ -8,6 +8,7 @@ export type Push = {
   onDeliveredInBackground(handler: (message: PushMessage) => void): () => void;
   /** Asks the golfer's permission where the phone wants one. */
   askPermission(): Promise<boolean>;
+  /** Firebase's; "" where the phone has none. */
   token(): Promise<string>;
   deleteToken(): Promise<void>;
 };

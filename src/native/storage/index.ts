@@ -34,9 +34,9 @@ export const storage: Storage = {
     get: (key) => AsyncStorage.getItem(key),
     set: (key, value) => AsyncStorage.setItem(key, value),
     remove: (key) => AsyncStorage.removeItem(key),
-    async clear() {
+    async clear(kept) {
       const keys = await AsyncStorage.getAllKeys();
-      await AsyncStorage.multiRemove(keys.filter((key) => key !== INSTALLATION));
+      await AsyncStorage.multiRemove(keys.filter((key) => key !== INSTALLATION && !kept.includes(key)));
     },
   },
   secret: {

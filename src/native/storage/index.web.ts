@@ -11,13 +11,17 @@ function textStore(name: 'ordinary' | 'secret'): TextStore {
   return {
     get: async (key) => disk()[`${name}/${key}`] ?? null,
     async set(key, value) {
+      if (phone.storageFails === 'full' && name === 'ordinary') throw new Error('The storage is full');
       disk()[`${name}/${key}`] = value;
     },
     async remove(key) {
       delete disk()[`${name}/${key}`];
     },
-    async clear() {
-      for (const key of Object.keys(disk())) if (key.startsWith(`${name}/`)) delete phone.disk[key];
+    async clear(kept) {
+      const keptPaths = kept.map((key) => `${name}/${key}`);
+      for (const path of Object.keys(disk())) {
+        if (path.startsWith(`${name}/`) && !keptPaths.includes(path)) delete phone.disk[path];
+      }
     },
   };
 }

@@ -3,7 +3,8 @@ export type TextStore = {
   get(key: string): Promise<string | null>;
   set(key: string, value: string): Promise<void>;
   remove(key: string): Promise<void>;
-  clear(): Promise<void>;
+  /** Removes all values but those under these keys, which it never touches: somebody may just be changing them. */
+  clear(kept: readonly string[]): Promise<void>;
 };
 
 /**

@@ -1,14 +1,13 @@
-import { useRef, useState } from 'react';
+import { useState } from 'react';
 import { AppConfig } from '@/core/AppConfig';
 import { useNavigation, useRoute } from '@/core/navigation';
-import { storedToken } from '@/core/token';
 import { useTranslate } from '@/i18n/Localization';
 import { platform } from '@/native/platform';
 import { CodeInput, complaintAboutCode } from '@/screens/account/CodeInput';
 import { ResendCode } from '@/screens/account/ResendCode';
 import { useOpeningSession } from '@/screens/account/signingIn';
 import { authActions } from '@/store/auth/slice';
-import { useAppDispatch } from '@/store/hooks';
+import { useAppStore } from '@/store/hooks';
 import { profileActions } from '@/store/profile/slice';
 import { useIsRunning, useRequest } from '@/store/requestHooks';
 import { wasAnswered } from '@/store/unAuthorizedAccess';
@@ -18,17 +17,11 @@ import { MainButton, Page, PageText, PageTitle, submit, TextLink } from '@/ui';
 export function VerifyPhoneNumber() {
   const navigation = useNavigation();
   const { _id, email, countryCode, phone } = useRoute<'VerifyPhoneNumber'>().params;
-  const dispatch = useAppDispatch();
+  const store = useAppStore();
   const translate = useTranslate();
   const [code, setCode] = useState('');
   const resending = useIsRunning(authActions, 'resendOtpverification');
-
-  /** The code was right, but the profile didn't come. No code can be used twice. */
-  const letIn = useRef(false);
-  const openingSession = useOpeningSession(() => {
-    letIn.current = true;
-  });
-
+  const openingSession = useOpeningSession();
   const verification = useRequest(authActions, 'otpverification', {
     failure({ error }) {
       if (wasAnswered(error)) setCode('');
@@ -36,10 +29,11 @@ export function VerifyPhoneNumber() {
   });
 
   function otpReq() {
-    return submit(complaintAboutCode(code), async () => {
-      const token = letIn.current ? await storedToken().catch(() => null) : null;
-      if (token) {
-        dispatch(profileActions.profiledetailsRequest({ token }));
+    return submit(complaintAboutCode(code), () => {
+      // The code was right, and only the profile hasn't come yet. No code can be used twice.
+      const opening = store.running.ofType(profileActions.profiledetailsRequest.type);
+      if (opening) {
+        store.dispatch(opening);
         return;
       }
       const version =

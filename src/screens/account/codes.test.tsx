@@ -8,6 +8,7 @@ import { createStore, type Store } from '@/store';
 const sandbox = sandboxForTests();
 afterEach(() => jest.useRealTimers());
 
+const number = { countryCode: '+1', phone: '2175550199' };
 const resend = () => screen.getByRole('button', { name: /^resend/i });
 const pass = (milliseconds: number) => act(() => jest.advanceTimersByTimeAsync(milliseconds));
 
@@ -28,13 +29,29 @@ test('another code for a changed phone number goes to the new number, and the ne
   regular.nextAccount = { country_code: '+1', phone: '2175550199' };
   const { store } = await signedInStore(sandbox);
   jest.useFakeTimers({ doNotFake: ['nextTick', 'setImmediate', 'queueMicrotask'] });
-  openScreen({ PhoneNumberChangeVerify }, store, { countryCode: '+1', phone: '2175550199' });
+  openScreen({ PhoneNumberChangeVerify }, store, number);
   await pass(61_000);
   fireEvent.press(resend());
   while (screen.queryByRole('button', { name: 'Resend verification code' })) await pass(100);
   expect(resend()).toBeDisabled();
   expect(sandbox.printed).toEqual([expect.stringContaining('5550199')]);
   expect(regular.profile.phone).toBe('2175550102');
+});
+
+test('a new phone number whose code was right counts as changed, though the answer got lost', async () => {
+  const { regular, codes } = sandbox.current.world;
+  const { store } = await signedInStore(sandbox);
+  const page = openScreen({ PhoneNumberChangeVerify }, store, number);
+  regular.nextAccount = { country_code: '+1', phone: number.phone };
+  codes.send(`phone change of ${regular.profile._id}`, '');
+  fireEvent.changeText(screen.getByLabelText('Enter code here to verify'), sandbox.printed.at(-1)?.slice(-6));
+  const { fetch } = globalThis;
+  jest.spyOn(globalThis, 'fetch').mockImplementationOnce(async (...request) => {
+    await fetch(...request);
+    throw new TypeError('The network is gone');
+  });
+  fireEvent.press(screen.getByRole('button', { name: 'VERIFY' }));
+  await waitFor(() => expect(page.pages()).toEqual([['Summary']]));
 });
 
 test('opened by a notification, the page for a new number takes the code without naming one', async () => {
@@ -45,7 +62,6 @@ test('opened by a notification, the page for a new number takes the code without
   screen.getByRole('button', { name: 'BACK' });
 });
 
-const number = { countryCode: '+1', phone: '2175550199' };
 test.each([
   ['a sign-in', (store: Store) => openScreen({ VerifyPhoneNumber }, store, { _id: '1', isSignup: false, ...number })],
   ['a new phone number', (store: Store) => openScreen({ PhoneNumberChangeVerify }, store, number)],

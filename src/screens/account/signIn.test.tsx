@@ -137,7 +137,7 @@ test.each([
   expect(paths()).toEqual([]);
 });
 
-test('a code that was right is not sent again when only the profile failed to come', async () => {
+test('a code that was right is not sent again while only the profile fails to come', async () => {
   const { world } = sandbox.current;
   const { _id } = world.regular.profile;
   world.codes.send(_id, '');
@@ -145,9 +145,11 @@ test('a code that was right is not sent again when only the profile failed to co
   openScreen({ VerifyPhoneNumber }, store, { _id, countryCode: '+1', isSignup: false });
   fireEvent.changeText(screen.getByLabelText('Enter code here to verify'), sandbox.printed.at(-1)?.slice(-6));
   sandbox.play('broken@user-details');
-  const failed = untilStatus(store, 'ProfileReducer', 'Profile/profiledetailsFailure');
+  const letIn = untilStatus(store, 'AuthReducer', 'Auth/setFirstTimeBiometric');
   press('VERIFY');
-  await act(() => failed);
+  await act(() => letIn);
+  expect(busy()).toBe(true);
+  act(() => void store.dispatch(authActions.setLoading()));
   expect(busy()).toBe(false);
   sandbox.play('');
   press('VERIFY');

@@ -1,3 +1,4 @@
+import { setTimeout as wait } from 'node:timers/promises';
 import { phone } from '@sandbox/phone';
 import { openSession } from '@sandbox/server';
 import { sandboxForTests, signedInStore, toasts, untilEnded, untilStatus } from '@sandbox/testing';
@@ -5,10 +6,12 @@ import { waitFor } from '@testing-library/react-native';
 import { AppConfig } from '@/core/AppConfig';
 import { LocalStorageService } from '@/core/LocalStorageService';
 import { run } from '@/core/run';
+import { storedToken } from '@/core/token';
 import { createStore, type Store } from '@/store';
 import { authActions } from '@/store/auth/slice';
 import { friendsActions } from '@/store/friends/slice';
 import { masterActions } from '@/store/master/slice';
+import { createPendingList } from '@/store/pending/pendingList';
 import { profileActions } from '@/store/profile/slice';
 
 const sandbox = sandboxForTests();
@@ -55,25 +58,74 @@ describe('the check of the stored session', () => {
     expect(await storedValues()).toEqual(values);
   });
 
-  test('with a session opens it with the profile, and without a connection keeps it for the next start', async () => {
-    const { regular } = sandbox.current.world;
-    const { token } = openSession(sandbox.current.world, regular);
-    await store({ TOKEN: JSON.stringify({ token }) });
+  describe('with a session', () => {
+    const login = authActions.loginRequest({ country_code: '+1', phone: '2175550102' });
+    const connectionIsMissing = ['Please connect with internet!'];
 
-    phone.set({ connected: false });
-    const offline = createStore();
-    const failed = untilStatus(offline, 'ProfileReducer', 'Profile/profiledetailsFailure');
-    offline.dispatch(authActions.getTokenRequest());
-    await failed;
-    expect(offline.getState().AuthReducer).toMatchObject({ isLoading: false, getTokenResponse: null });
-    expect(toasts()).toEqual([]);
+    /** Starts the app, lets time pass, and gives what tells of the wait. */
+    async function start(seconds: number) {
+      const { token } = openSession(sandbox.current.world, sandbox.current.world.regular);
+      await store({ TOKEN: JSON.stringify({ token }) });
+      jest.useFakeTimers({ doNotFake: ['nextTick', 'setImmediate', 'queueMicrotask', 'performance'] });
+      const started = createStore();
+      started.dispatch(authActions.getTokenRequest());
+      await jest.advanceTimersByTimeAsync(seconds * 1000);
+      return { started, token, isWaiting: () => started.getState().AuthReducer.isLoading };
+    }
 
-    phone.set({ connected: true });
-    const online = createStore();
-    const opened = untilStatus(online, 'AuthReducer', 'Auth/getTokenSuccess');
-    online.dispatch(authActions.getTokenRequest());
-    expect((await opened).getTokenResponse).toBe(token);
-    expect(online.getState().ProfileReducer.profileDetails?.data).toMatchObject({ first_name: 'Miles' });
+    /** Lets 6 s pass, in which the app asks again, and waits for the server's answer where one is due. */
+    async function sessionAfterwards(started: Store, isDue = true) {
+      await jest.advanceTimersByTimeAsync(6000);
+      const session = () => started.getState().AuthReducer.getTokenResponse;
+      for (let tries = 0; tries < (isDue ? 1000 : 20) && !session(); tries++) await wait(5);
+      return session();
+    }
+    afterEach(() => jest.useRealTimers());
+
+    test.each<[string, Parameters<typeof phone.set>[0], number, boolean, string[]]>([
+      ['soon has coverage', { traffic: 'none' }, 12, true, []],
+      ['has coverage after a while', { traffic: 'none' }, 90, false, connectionIsMissing],
+      ['is connected later', { connected: false }, 1, false, []],
+    ])('a phone that %s opens it by itself', async (_, circumstances, seconds, isWaiting, told) => {
+      phone.set(circumstances);
+      const { started, token, isWaiting: waits } = await start(seconds);
+      expect([waits(), toasts()]).toEqual([isWaiting, told]);
+      phone.set({ connected: true, traffic: 'all' });
+      expect(await sessionAfterwards(started)).toBe(token);
+    });
+
+    test.each<[string, () => Response, unknown[]]>([
+      ["a hotel's page", () => new Response('<html>'), connectionIsMissing],
+      ['half a profile', () => Response.json({ type: 'success' }), connectionIsMissing],
+      ['an error', () => Response.json({}, { status: 500 }), ['Getting error from server! please reopen the app']],
+    ])('%s in place of a profile is told, and the app goes on asking', async (_, answer, told) => {
+      const answers = jest.spyOn(globalThis, 'fetch').mockImplementation(async () => answer());
+      const { started, token, isWaiting } = await start(16);
+      expect([isWaiting(), toasts()]).toEqual([false, told]);
+      answers.mockRestore();
+      expect(await sessionAfterwards(started)).toBe(token);
+    });
+
+    test('a golfer who has begun to sign in meanwhile is left alone, unless that gets no answer', async () => {
+      phone.set({ traffic: 'none' });
+      const { started, token } = await start(16);
+      started.dispatch(login);
+      await jest.advanceTimersByTimeAsync(1000);
+      phone.set({ traffic: 'all' });
+      expect(await sessionAfterwards(started, false)).toBeNull();
+      await jest.advanceTimersByTimeAsync(60_000);
+      expect(await sessionAfterwards(started)).toBe(token);
+    });
+
+    test('a golfer who has been sent a code meanwhile is left alone', async () => {
+      phone.set({ traffic: 'none' });
+      const { started } = await start(16);
+      const sent = untilStatus(started, 'AuthReducer', 'Auth/loginSuccess');
+      phone.set({ traffic: 'all' });
+      started.dispatch(login);
+      await sent;
+      expect(await sessionAfterwards(started, false)).toBeNull();
+    });
   });
 });
 
@@ -103,15 +155,23 @@ test('a golfer signs up with a phone number and a code', async () => {
   expect(opened.getState().ProfileReducer.profileDetails?.data).toMatchObject({ last_name: "O'Neil" });
 });
 
-test('a phone that can store nothing signs the golfer in for this run', async () => {
+test.each<[typeof phone.storageFails, string | null]>([
+  ['secret', null],
+  ['full', 'new session'],
+  // Where neither store takes or loses anything, nothing can be done about it.
+  [true, 'session of the golfer before'],
+])('a store that fails (%s) signs the golfer in, and the next start finds: %s', async (storageFails, found) => {
   jest.spyOn(console, 'warn').mockImplementation();
+  await store({ TOKEN: JSON.stringify({ token: 'session of the golfer before' }) });
   const { token } = openSession(sandbox.current.world, sandbox.current.world.regular);
   jest.spyOn(globalThis, 'fetch').mockResolvedValueOnce(Response.json({ type: 'success', data: { token } }));
-  phone.set({ storageFails: true });
+  phone.set({ storageFails });
   const opened = createStore();
   const signedIn = untilStatus(opened, 'AuthReducer', 'Auth/getTokenSuccess');
   opened.dispatch(authActions.otpverificationRequest({ userId: '1', userOTP: '123456' }));
   expect((await signedIn).getTokenResponse).toBe(token);
+  phone.set({ storageFails: false });
+  expect(await storedToken()).toBe(found === 'new session' ? token : found);
 });
 
 describe('a sign-in that fails', () => {
@@ -217,6 +277,33 @@ describe('signing out', () => {
     const { regular, golfers } = sandbox.current.world;
     expect(golfers.has(regular.profile._id)).toBe(false);
   });
+
+  test.each([
+    ['signs out', authActions.logoutRequest(), true],
+    ['deletes the account', authActions.deleteAccountRequest(), false],
+  ])(
+    'a golfer who %s loses nothing that is pending of others, even while it is being written',
+    async (_, end, stays) => {
+      const pending = createPendingList('PENDING_MESSAGES');
+      const { store: signedIn } = await signedInStore(sandbox);
+      const { _id: own } = sandbox.current.world.regular.profile;
+      pending.add({ id: 'own', golfer: own });
+      const others: string[] = [];
+      const stop = signedIn.subscribe(() => pending.add({ id: `${others.push('')}`, golfer: 'ada' }));
+      signedIn.dispatch(end);
+      const ended = untilEnded(signedIn, end.type);
+      for (let step = 0; step < 50; step++) {
+        pending.add({ id: `${others.push('')}`, golfer: 'ada' });
+        await Promise.resolve();
+      }
+      await ended;
+      stop();
+      run.restart();
+      await pending.load();
+      expect(pending.entriesOf('ada')).toHaveLength(others.length);
+      expect(pending.entriesOf(own)).toHaveLength(stays ? 1 : 0);
+    },
+  );
 });
 
 test('a golfer who signed out stays so, even where the secure store kept the token', async () => {

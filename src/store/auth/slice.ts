@@ -2,6 +2,7 @@ import { createSlice, type PayloadAction } from '@reduxjs/toolkit';
 import type { ApiResponse } from '@/api/ApiService';
 import { presentToken } from '@/core/token';
 import { family, familyReducers } from '@/store/families';
+import { profileActions } from '@/store/profile/slice';
 
 export type SignUp = {
   first_name: string;
@@ -19,6 +20,8 @@ const initialState = {
   status: '',
   /** The check of the stored session is running; the splash shows. */
   isLoading: true,
+  /** The golfer has been let in and waits for the profile, which opens the session. */
+  isOpening: false,
   /** The splash animation has ended. */
   splashAnimation: false,
   /** The session token; null while signed out. */
@@ -63,6 +66,7 @@ const slice = createSlice({
     },
     getTokenSuccess(state, { type, payload }: PayloadAction<string | null>) {
       state.isLoading = false;
+      state.isOpening = false;
       state.getTokenResponse = presentToken(payload);
       state.status = type;
     },
@@ -82,8 +86,10 @@ const slice = createSlice({
       state.firstTimeBiometric = payload;
       state.status = type;
     },
+    /** The golfer waits no longer, whatever became of the session. */
     setLoading(state) {
       state.isLoading = false;
+      state.isOpening = false;
     },
     setGolferId(state, { payload }: PayloadAction<string>) {
       state.golferId = payload;
@@ -98,6 +104,10 @@ const slice = createSlice({
       state.firstTimeBiometric = false;
     },
   },
+  extraReducers: (builder) =>
+    builder.addCase(profileActions.profiledetailsRequest, (state, { payload }) => {
+      if (payload) state.isOpening = true;
+    }),
 });
 
 export const authActions = slice.actions;

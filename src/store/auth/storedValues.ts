@@ -1,59 +1,29 @@
 import { AppConfig } from '@/core/AppConfig';
 import { LocalStorageService } from '@/core/LocalStorageService';
 import { themeName } from '@/core/run';
+import { forgetSession } from '@/core/token';
 
-type KeptKey =
-  | 'ONBOARD'
-  | 'STAY_SINED'
-  | 'THEME'
-  | 'REVIEW_GIVEN'
-  | 'BIOMETRIC_GOLFER'
-  | 'UNSENT_TEXTS'
-  | 'PENDING_MESSAGES'
-  | 'PENDING_CHOICES';
+/** What outlasts every session. Golfers find what they left pending when they sign in again. */
+const lasting = ['ONBOARD', 'STAY_SINED', 'UNSENT_TEXTS', 'PENDING_MESSAGES', 'PENDING_CHOICES'] as const;
 
-/** What stays of each value when the others are cleared; nothing is written back for undefined. */
-const keptForms: Record<KeptKey, (stored: string | undefined) => string | undefined> = {
+type KeptKey = (typeof lasting)[number] | 'THEME' | 'REVIEW_GIVEN' | 'BIOMETRIC_GOLFER';
+
+/** The settings that stand there afterwards in any case. */
+const settings: Partial<Record<KeptKey, (stored: string | undefined) => string>> = {
   ONBOARD: (stored) => (stored === 'DONE' ? 'DONE' : ''),
   STAY_SINED: (stored) => (stored === 'true' ? 'true' : 'false'),
   THEME: themeName,
-  REVIEW_GIVEN: (stored) => stored,
-  BIOMETRIC_GOLFER: (stored) => stored,
-  UNSENT_TEXTS: (stored) => stored,
-  PENDING_MESSAGES: (stored) => stored,
-  PENDING_CHOICES: (stored) => stored,
 };
 
-let lastClearing: Promise<void> = Promise.resolve();
-
-/**
- * Clears the stored values but for those named. Reading, clearing and writing back are one step: a clearing that starts
- * meanwhile waits for this one, so that it finds the kept values.
- */
-export function clearStoredValues(kept: KeptKey[]): Promise<void> {
-  lastClearing = lastClearing.then(() => clearBut(kept));
-  return lastClearing;
-}
-
-async function clearBut(kept: KeptKey[]): Promise<void> {
-  const values: [KeptKey, string | undefined][] = [];
+/** Clears what a session has stored, and the session itself, but for what outlasts it and the values named. */
+export async function clearStoredValues(named: readonly KeptKey[] = []): Promise<void> {
+  const kept = [...lasting, ...named];
+  await LocalStorageService.clear(kept.map((key) => AppConfig[key])).catch(() => undefined);
+  // A store that fails must not keep the golfer signed in, now or at the next start.
+  await forgetSession();
   for (const key of kept) {
     const stored = await LocalStorageService.getItem(AppConfig[key]).catch(() => undefined);
-    values.push([key, keptForms[key](stored)]);
+    const setting = settings[key]?.(stored);
+    if (setting !== undefined) await LocalStorageService.setItem(AppConfig[key], setting).catch(() => undefined);
   }
-  // A store that fails must not keep the golfer signed in, now or at the next start.
-  const isCleared = await LocalStorageService.clear().then(
-    () => true,
-    () => false,
-  );
-  if (!isCleared) await LocalStorageService.setItem(AppConfig.SIGNED_OUT, 'Yes').catch(() => undefined);
-  for (const [key, value] of values) {
-    if (value !== undefined) await LocalStorageService.setItem(AppConfig[key], value).catch(() => undefined);
-  }
-}
-
-/** Takes away the token that the secure store kept at a sign-out; fails when the store still does. */
-export async function removeLeftToken(): Promise<void> {
-  await LocalStorageService.setItem(AppConfig.TOKEN, '');
-  await LocalStorageService.setItem(AppConfig.SIGNED_OUT, '');
 }

@@ -1,21 +1,23 @@
 import { all, call, put, select, spawn } from 'redux-saga/effects';
 import type { ApiResponse } from '@/api/ApiService';
 import { AppConfig } from '@/core/AppConfig';
+import { connectionrequest } from '@/core/connectionrequest';
 import { builtInCourse } from '@/core/defaultCourse';
 import { LocalStorageService } from '@/core/LocalStorageService';
 import { removeDeviceToken } from '@/core/pushToken';
 import { run, themeName } from '@/core/run';
 import { showErrorAlert } from '@/core/ToastMessage';
-import { presentToken, storedToken } from '@/core/token';
+import { keepSession, presentToken, storedToken } from '@/core/token';
 import type { UserProfile } from '@/core/UserProfile';
 import { authActions } from '@/store/auth/slice';
-import { clearStoredValues, removeLeftToken } from '@/store/auth/storedValues';
+import { clearStoredValues } from '@/store/auth/storedValues';
 import { chatActions } from '@/store/chat/slice';
 import { devicesActions } from '@/store/devices/slice';
 import { friendsActions } from '@/store/friends/slice';
 import { leaderboardActions } from '@/store/leaderboard/slice';
 import { masterActions } from '@/store/master/slice';
-import { profileActions } from '@/store/profile/slice';
+import { forgetPending } from '@/store/pending/pendingList';
+import { profileActions, selectGolferId } from '@/store/profile/slice';
 import { promoActions } from '@/store/promo/slice';
 import type { StoreState } from '@/store/reducers';
 import { messageOf, requestWorkers, type SagaGenerator, type Workers } from '@/store/requestWorkers';
@@ -92,7 +94,8 @@ const ordinaryWorkers = requestWorkers<typeof actions>(actions, {
     method: 'DELETE',
     path: 'user/delete',
     onSuccess: function* (answer) {
-      yield* signOut(['ONBOARD', 'STAY_SINED']);
+      forgetPending((yield select(selectGolferId)) ?? '');
+      yield* signOut();
       showErrorAlert(messageOf(answer));
     },
     toasts: { error: 'after' },
@@ -102,17 +105,7 @@ const ordinaryWorkers = requestWorkers<typeof actions>(actions, {
 export const authWorkers: Workers = {
   ...ordinaryWorkers,
   [actions.getTokenRequest.type]: checkStoredSession,
-  [actions.logoutRequest.type]: () =>
-    signOut([
-      'ONBOARD',
-      'STAY_SINED',
-      'THEME',
-      'REVIEW_GIVEN',
-      'BIOMETRIC_GOLFER',
-      'UNSENT_TEXTS',
-      'PENDING_MESSAGES',
-      'PENDING_CHOICES',
-    ]),
+  [actions.logoutRequest.type]: () => signOut(['THEME', 'REVIEW_GIVEN', 'BIOMETRIC_GOLFER']),
   [actions.softRefresh.type]: () => endSession(),
   [profileActions.profiledetailsSuccess.type]: ({ payload }) => makeRoomFor(payload as ApiResponse<UserProfile>),
 };
@@ -142,12 +135,7 @@ function* openSession(
   ...first: ReturnType<(typeof actions)['setFirstTime' | 'setFirstTimeBiometric']>[]
 ): SagaGenerator {
   const { token, refreshToken } = answer.data as { token: string; refreshToken?: string };
-  try {
-    yield call([LocalStorageService, 'setItem'], AppConfig.TOKEN, JSON.stringify({ token, refreshToken }));
-    yield call([LocalStorageService, 'setItem'], AppConfig.SIGNED_OUT, '');
-  } catch (error) {
-    console.warn('The session lasts only for this run', error);
-  }
+  yield call(keepSession, { token, refreshToken });
   for (const action of first) yield put(action);
   yield put(profileActions.profiledetailsRequest({ token }));
 }
@@ -155,7 +143,6 @@ function* openSession(
 /** At the start of the app: the stored theme and session. */
 function* checkStoredSession(): SagaGenerator {
   try {
-    if (yield call([LocalStorageService, 'getItem'], AppConfig.SIGNED_OUT)) yield call(removeLeftToken);
     const biometricVerify: string | undefined = yield call(
       [LocalStorageService, 'getItem'],
       AppConfig.BIOMETRIC_VERIFY,
@@ -171,13 +158,16 @@ function* checkStoredSession(): SagaGenerator {
     }
     yield put(actions.setFirstTime(false));
     yield put(profileActions.profiledetailsRequest({ token }));
+    // The splash has told so, and would only keep the golfer waiting.
+    const isConnected: unknown = yield call(() => connectionrequest().catch((connected) => connected));
+    if (isConnected === false) yield put(actions.setLoading());
   } catch {
     yield put(actions.getTokenFailure('The stored session could not be read'));
   }
 }
 
-/** Signs out on this phone alone; of the stored values only those named stay. */
-function* signOut(kept: Parameters<typeof clearStoredValues>[0]): SagaGenerator {
+/** Signs out on this phone alone. */
+function* signOut(kept?: Parameters<typeof clearStoredValues>[0]): SagaGenerator {
   yield call(clearStoredValues, kept);
   yield* endSession();
   yield spawn(removeDeviceToken);

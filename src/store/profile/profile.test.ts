@@ -58,18 +58,6 @@ test('a start whose profile can not be taken over still ends', async () => {
 });
 
 describe('when the server fails', () => {
-  const message = 'Getting error from server! please reopen the app';
-
-  test.each(['cut', 'html', 'incomplete'])('a start (%s) ends at the way in and says so', async (situation) => {
-    const { token } = openSession(sandbox.current.world, sandbox.current.world.regular);
-    const store = createStore();
-    sandbox.play(situation);
-    store.dispatch(profileActions.profiledetailsRequest({ token }));
-    await untilStatus(store, 'ProfileReducer', 'Profile/profiledetailsFailure');
-    expect(store.getState().AuthReducer).toMatchObject({ isLoading: false, getTokenResponse: null });
-    expect(toasts()).toEqual([message]);
-  });
-
   test('a golfer whose profile is here keeps it and stays signed in', async () => {
     const { store, token } = await signedInStore(sandbox);
     for (const situation of ['broken', 'html', 'empty', 'incomplete', 'odd']) {

@@ -1,11 +1,12 @@
 import { call, delay, put, race, select, spawn, take } from 'redux-saga/effects';
-import { type Answer, type ApiResponse, getApi, postApi, RequestError } from '@/api/ApiService';
+import { type ApiResponse, getApi, postApi, RequestError } from '@/api/ApiService';
 import { AppConfig, decipher, getAPIFromAdmin } from '@/core/AppConfig';
 import { LocalStorageService } from '@/core/LocalStorageService';
 import { themeName } from '@/core/run';
 import { showErrorAlert } from '@/core/ToastMessage';
 import type { UserProfile } from '@/core/UserProfile';
 import { golfView } from '@/native/golfView';
+import { beginsAnother, cameToNothing, untilAnswered } from '@/store/auth/newSession';
 import { selectSessionToken } from '@/store/auth/selectors';
 import { authActions } from '@/store/auth/slice';
 import { changeChoices, choicesOf, loadChoices, PROFILE, valuesOf } from '@/store/pending/choices';
@@ -103,18 +104,20 @@ function* fetchProfile(newSession: { token: string } | undefined): SagaGenerator
   const savesBefore: number = yield select(selectConfirmedSaves);
   let answer: ApiResponse<UserProfile>;
   try {
-    const request = call(getApi, 'user-details', jsonHeaders(token));
-    const { answered, ended } = yield race({ answered: request, ...(newSession ? {} : { ended: take(endsSession) }) });
-    if (ended) {
+    const ask = (time?: number) => askForProfile(token, time);
+    const { answered, ended } = yield race({
+      answered: newSession ? call(untilAnswered, ask) : call(ask),
+      ended: take(newSession ? beginsAnother : endsSession),
+    });
+    if (!answered) {
+      if (newSession && (yield* cameToNothing(ended))) return yield* fetchProfile(newSession);
       yield put(profileActions.profiledetailsFailure(null));
       return;
     }
-    answer = (answered as Answer).data as ApiResponse<UserProfile>;
-    if (!isUsable(answer)) throw new RequestError();
+    answer = answered;
   } catch (error) {
     yield put(authActions.setLoading());
-    if (!(yield* hasEnded()) && !(yield* unAuthorizedAccess(error, { sentToken: token === null ? null : undefined })))
-      yield* signOutWithoutProfile();
+    if (!(yield* hasEnded())) yield* unAuthorizedAccess(error, { sentToken: token === null ? null : undefined });
     yield put(profileActions.profiledetailsFailure(error));
     return;
   }
@@ -140,6 +143,12 @@ function* fetchProfile(newSession: { token: string } | undefined): SagaGenerator
   const { profileDetails }: StoreState['ProfileReducer'] = yield select((state: StoreState) => state.ProfileReducer);
   for (const action of handicapSteps(profileDetails?.data, loginTime)) yield put(action);
   return answer;
+}
+
+async function askForProfile(token: string | null, time?: number): Promise<ApiResponse<UserProfile>> {
+  const { data } = await getApi('user-details', jsonHeaders(token), time);
+  if (!isUsable(data as ApiResponse)) throw new RequestError();
+  return data as ApiResponse<UserProfile>;
 }
 
 function endsSession({ type, payload }: { type: string; payload?: unknown }): boolean {
@@ -170,14 +179,6 @@ function* takeOver(answer: ApiResponse<UserProfile>, newToken: string | undefine
   const theme = themeName(profileDetails?.data.theme);
   yield put(profileActions.changeTheme(theme));
   yield call(() => LocalStorageService.setItem(AppConfig.THEME, theme).catch(() => undefined));
-}
-
-/** The server can't be reached or fails: a golfer whose profile is here stays signed in, a start ends signed out. */
-function* signOutWithoutProfile(): SagaGenerator {
-  const { profileDetails }: StoreState['ProfileReducer'] = yield select((state: StoreState) => state.ProfileReducer);
-  if (profileDetails?.data) return;
-  yield put(authActions.getTokenSuccess(null));
-  showErrorAlert('Getting error from server! please reopen the app', true);
 }
 
 /** Shows its message even when another update has started meanwhile. */

@@ -15,7 +15,9 @@ test('a page sets its own height and opens links outside; nothing else that it s
   );
   const props = () => mockFrame.mock.lastCall?.[0];
   const say = (text: string) => act(() => props()?.onMessage(text));
-  for (const text of ['240', '0', '-5', '12.5', '1e9', 'Infinity', '', 'javascript:alert(1)', 'file:///etc']) say(text);
+  for (const text of ['240', '0']) say(text);
+  expect(phone.alerts).toEqual([]);
+  for (const text of ['-5', '12.5', '1e9', 'Infinity', '', 'javascript:alert(1)', 'file:///etc']) say(text);
   expect([props()?.style.height, phone.opened]).toEqual([240, []]);
 
   say('https://www.corvane.example/help');

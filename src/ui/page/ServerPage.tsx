@@ -17,7 +17,8 @@ export function ServerPage({ html, title }: ServerPageProps) {
   const [height, setHeight] = useState(10);
 
   const take = useCallback((message: string) => {
-    if (/^[1-9]\d*$/.test(message)) setHeight(Number(message));
+    // A page that doesn't show yet has none.
+    if (/^\d+$/.test(message)) setHeight((before) => Number(message) || before);
     else links.open(message);
   }, []);
   return <WebFrame title={title} source={source} onMessage={take} style={{ width: '100%', height }} />;

@@ -3,8 +3,6 @@ import { useNavigation } from '@/core/navigation';
 import type { DeviceEntry } from '@/device';
 import { translateOutsideText, useTranslate } from '@/i18n/Localization';
 import { links } from '@/native/links';
-import { isOutsideAddress } from '@/native/links/types';
-import { systemAlert } from '@/native/systemAlert';
 import { ConnectionButton } from '@/screens/devices/card/ConnectionButton';
 import { getDeviceSettingsRoute } from '@/screens/devices/card/getDeviceSettingsRoute';
 import { useAddDevice } from '@/screens/devices/card/useAddDevice';
@@ -128,7 +126,7 @@ function ShopButtons({ model, address, canConnect }: ShopButtonsProps) {
     <ButtonRow>
       <OtherButton
         name={`${translate('shop')} ${model === 'Kestrin+' ? '$299' : '$199'}`}
-        onPress={() => (isOutsideAddress(address) ? links.open(address) : systemAlert.show('Invalid URL!', ''))}
+        onPress={() => links.open(address)}
       />
       {canConnect && <MainButton name={translate('connect')} onPress={addDevice} />}
     </ButtonRow>

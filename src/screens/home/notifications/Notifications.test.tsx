@@ -52,10 +52,12 @@ test('one friend is accepted, another declined after a question, and all is clea
 });
 
 const page = 'https://shop.corvane.example';
+const app = 'itms-apps://store.example/app/id1';
 const read = { isRead: true };
 
 test.each<[string, News, string | RegExp, object]>([
   ['a link', news('link', { link_ios: page }), /^News/, { opened: [page] }],
+  ['an app', news('link', { link_ios: app }), /^News/, { opened: [app] }],
   ['a link that was read', news('link', { link_ios: page }, read), /^News/, { opened: [page] }],
   ["the other phone's link", news('link', { link_ios: 'undefind', link_android: page }), /^News/, {}],
   ['a page', news('screen', { screen: 'Friends' }), /^News/, { page: ['Friends'] }],
