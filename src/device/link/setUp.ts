@@ -36,13 +36,9 @@ const LUMORA_GO_FILE = 'corvane-app/lumora_go_1.54.bin';
 export async function prepareConnectedDevice(entry: DeviceEntry, name: string): Promise<void> {
   switch (entry.slug) {
     case 'lumora_p':
-      await writeSettings(entry.id);
-      await setDevieDateTime(entry.peripheralId, name);
-      return offerLumoraFirmware(entry.id, LUMORA_P_BATCH);
+      return setUpLumora(entry, name, LUMORA_P_BATCH);
     case 'lumora_p2':
-      await writeSettings(entry.id);
-      await setDevieDateTime(entry.peripheralId, name);
-      return offerLumoraFirmware(entry.id, LUMORA_P2_BATCH);
+      return setUpLumora(entry, name, LUMORA_P2_BATCH);
     case 'lumora_go':
       return setUpLumoraGO(entry, name);
     case 'dravik':
@@ -50,6 +46,12 @@ export async function prepareConnectedDevice(entry: DeviceEntry, name: string): 
     case 'kestrin_plus':
       return setUpKestrin(entry, name);
   }
+}
+
+async function setUpLumora({ id, peripheralId }: DeviceEntry, name: string, batchNumber: number): Promise<void> {
+  await writeSettings(id);
+  await setDevieDateTime(peripheralId, name);
+  await offerLumoraFirmware(id, batchNumber);
 }
 
 /** A Lumora has two firmwares, and its version text names both. */
@@ -84,6 +86,7 @@ async function setUpLumoraGO({ id, peripheralId }: DeviceEntry, name: string): P
     deviceInfo: { updateAvailable: offered },
     notification: findDevice({ id })?.osVersion !== LUMORA_GO_VERSION,
   });
+  await writeSettings(id);
 }
 
 async function setUpDravik(entry: DeviceEntry, name: string): Promise<void> {

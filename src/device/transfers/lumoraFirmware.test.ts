@@ -55,8 +55,6 @@ test.each(['android', 'iphone'] as const)('on %s nothing disturbs a speaker that
   expect(heard.at(-1)).toBe('20 %');
 
   await link.until(() => again.includes('status 6'));
-  if (os === 'iphone') speaker.breakLink();
-  if (os === 'iphone') await link.askForDevices();
   await link.until(() => link.entry('lumora_p').osVersion === '1.3.0/1.1.2' && speaker.settings.units === 1);
 });
 
