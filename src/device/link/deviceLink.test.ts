@@ -50,23 +50,31 @@ describe.each(['android', 'iphone'] as const)('on %s', (os) => {
   });
 });
 
-test.each(['android', 'iphone'] as const)('what is chosen while devices are away reaches them later on %s', async (os) => {
-  phone.restart(os);
-  const choices = { lumora: { units: 1 }, lumora2: { units: 1 }, lumoraGo: { actionButton: 2 }, dravik: { units: 1 } };
-  const chosen = Object.entries({ ...choices, kestrin: { units: 1 } }) as [Model, object][];
-  regular().devices = chosen.map(([model]) => {
-    const { slug, name, osVersion, number } = models[model];
-    return registeredDevice(slug, name, osVersion, number);
-  });
-  const devices = chosen.map(([model]) => phone.devices.add(model, { inRange: false }));
-  await link.askForDevices();
-  for (const [model, settings] of chosen) changeDeviceSettings(link.entry(models[model].slug).id, settings);
-  await link.pass(30_000);
-  for (const device of devices) device.inRange = true;
-  await link.askForDevices();
-  await link.pass(60_000);
-  expect(devices.map(({ settings }) => settings)).toMatchObject(chosen.map(([, settings]) => settings));
-});
+test.each(['android', 'iphone'] as const)(
+  'what is chosen while devices are away reaches them later on %s',
+  async (os) => {
+    phone.restart(os);
+    const choices = {
+      lumora: { units: 1 },
+      lumora2: { units: 1 },
+      lumoraGo: { actionButton: 2 },
+      dravik: { units: 1 },
+    };
+    const chosen = Object.entries({ ...choices, kestrin: { units: 1 } }) as [Model, object][];
+    regular().devices = chosen.map(([model]) => {
+      const { slug, name, osVersion, number } = models[model];
+      return registeredDevice(slug, name, osVersion, number);
+    });
+    const devices = chosen.map(([model]) => phone.devices.add(model, { inRange: false }));
+    await link.askForDevices();
+    for (const [model, settings] of chosen) changeDeviceSettings(link.entry(models[model].slug).id, settings);
+    await link.pass(30_000);
+    for (const device of devices) device.inRange = true;
+    await link.askForDevices();
+    await link.pass(60_000);
+    expect(devices.map(({ settings }) => settings)).toMatchObject(chosen.map(([, settings]) => settings));
+  },
+);
 
 test('a device that this phone has never linked is found by its serial number', async () => {
   const dravik = registered('dravik');
