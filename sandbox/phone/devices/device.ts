@@ -106,7 +106,7 @@ export class SimulatedDevice {
     this.version = osVersion;
     this.serialNumber = serialNumber;
     this.ids = ids;
-    this.history = storesRounds ? new History(model, rounds) : null;
+    this.history = storesRounds ? new History(model, number, rounds) : null;
     this.transfers = storesRounds ? receiveTransfer(model) : null;
     Object.assign(this, options);
   }
