@@ -24,10 +24,7 @@ const METRES_PER_DEGREE = 111_320;
 const DAY = 86_400_000;
 
 /** The records of the rounds that a device has stored, one a day; `last` is when the last of them began. */
-export function storedRounds(
-  model: 'dravik' | 'kestrin',
-  { rounds = 2, last = Date.now() - DAY } = {},
-): StoredRounds {
+export function storedRounds(model: 'dravik' | 'kestrin', { rounds = 2, last = Date.now() - DAY } = {}): StoredRounds {
   const positionLength = model === 'kestrin' ? 15 : 14;
   const holeLength = 1 + POSITIONS * positionLength;
   const shotRecord = 3 + pars.length * holeLength;

@@ -4,7 +4,7 @@ import { registeredDevice } from '@sandbox/server/world/devices';
 import { sandboxForTests } from '@sandbox/testing';
 import { run } from '@/core/run';
 import { _getUserDevices, getUserDevices } from '@/device/deviceList';
-import { deviceState } from '@/device/deviceState';
+import { type BasicSetting, deviceState } from '@/device/deviceState';
 import { connectDeviceManually, disconnectDeviceManually } from '@/device/link/connecting';
 import { deviceLinkForTests } from '@/device/link/deviceLinkForTests';
 import { changeDeviceSettings } from '@/device/link/deviceSettings';
@@ -60,7 +60,7 @@ test.each(['android', 'iphone'] as const)(
       lumoraGo: { actionButton: 2 },
       dravik: { units: 1 },
     };
-    const chosen = Object.entries({ ...choices, kestrin: { units: 1 } }) as [Model, object][];
+    const chosen = Object.entries({ ...choices, kestrin: { units: 1 } }) as [Model, BasicSetting][];
     regular().devices = chosen.map(([model]) => {
       const { slug, name, osVersion, number } = models[model];
       return registeredDevice(slug, name, osVersion, number);
