@@ -142,6 +142,8 @@ describe('a watch that holds a round', () => {
     press('NO');
     await until(() => screen.queryByText('BATTERY IS LOW!'));
     screen.getByText(/39/);
+    // Beneath, the next try waits until the watch is charged.
+    expect(screen.getByRole('button', { name: 'UPDATE', hidden: true })).toBeEnabled();
   });
 
   // The watch's answer comes before the page hears that there was one.
