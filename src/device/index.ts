@@ -6,7 +6,6 @@
 
 export { BLEController } from '@/device/BLEController';
 export { DataContextProvider } from '@/device/DataContextProvider';
-export type { WatchBridgeRequest } from '@/device/deviceList';
 export type {
   BasicSetting,
   DeviceEntry,
@@ -16,7 +15,6 @@ export type {
 } from '@/device/deviceState';
 export { appStore, deviceState, sessionToken, useDeviceValue } from '@/device/deviceState';
 export { coursesNearby, findNearByCourse, nineHoleCoursesNearby, searchCourses } from '@/device/golfView/courses';
-export type { BridgeRequest, DeviceUpdateRequest } from '@/device/golfView/golfViewRequests';
 export { sendTeamViewer } from '@/device/golfView/groupRound';
 export { hasGameStep, openNewRound, type RoundSetUp } from '@/device/golfView/newRound';
 export { golfViewer, openGolfView } from '@/device/golfView/openGolfView';

@@ -12,9 +12,9 @@ const link = deviceLinkForTests(sandboxForTests());
 const firmwareURL = 'http://localhost/pictures/firmware/lumora_p-speaker-1.3.0.bin';
 
 /** As the home does. */
-phone.on('golfViewAction', ({ state, percentage }) => {
-  if (state === undefined) slumoraPFirmwareUpdateProgress(percentage as number);
-  else slumoraPFirmwareUpdateStatus(state as number);
+phone.on('golfViewAction', (action) => {
+  if (action.name === 'speakerUpdateState') slumoraPFirmwareUpdateStatus(action.state);
+  if (action.name === 'speakerUpdateProgress') slumoraPFirmwareUpdateProgress(action.percentage);
 });
 
 async function linkedSpeaker() {
