@@ -180,7 +180,7 @@ const actions = {
     emit('pushDelivered', message);
   },
 
-  /** The golf view reports something: `phone.actInGolfView({ code: 125, percentage: 40 })`. */
+  /** The golf view reports something: `phone.actInGolfView({ name: 'speakerUpdateProgress', percentage: 40 })`. */
   actInGolfView(action: GolfViewAction): void {
     emit('golfViewAction', action);
   },

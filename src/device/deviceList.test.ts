@@ -43,7 +43,7 @@ test.each([
     ['watch_battery', '87'],
     ['watch_osVersion', ''],
   ] as const) {
-    handleWatchBridgeRequest({ value: 144, action, data });
+    handleWatchBridgeRequest({ action, data });
   }
   const told = { slug: 'watch', connected: true, battery: '87%', osVersion: '-', loading: false };
   if (slugs.length) expect(last()).toMatchObject(told);

@@ -10,6 +10,7 @@ import {
   type ShopCard,
 } from '@/device/deviceState';
 import { translate } from '@/i18n/Localization';
+import type { WatchBridgeRequest } from '@/native/golfView/types';
 import { platform } from '@/native/platform';
 import type { DeviceChanges, Product, UserDevice } from '@/store/devices/records';
 import { devicesActions } from '@/store/devices/slice';
@@ -265,9 +266,6 @@ export function takeBatteryLevel(id: string, level: number | string): void {
   changeDevice(id, { battery: `${level}%`, loading: false });
   SocketSservice.emit(SocketSservice.events.deviceStatus, { user_device_id: id, battery_status: String(level) });
 }
-
-/** The golf view's report about the smart-watch app; `value` is the report's own code. */
-export type WatchBridgeRequest = { value: 144; action: string; data: unknown };
 
 export function handleWatchBridgeRequest({ action, data }: WatchBridgeRequest): void {
   const watch = findDevice({ slug: 'watch' });

@@ -9,7 +9,6 @@ export { type CourseInfo, getCourseInfo } from '@/device/courses/courseInfo';
 export { coursesNearby, findNearByCourse, nineHoleCoursesNearby, searchCourses } from '@/device/courses/courses';
 export { type CourseTee, type CourseTees, courseTees, teePosition } from '@/device/courses/tees';
 export { DataContextProvider } from '@/device/DataContextProvider';
-export type { WatchBridgeRequest } from '@/device/deviceList';
 export type {
   BasicSetting,
   DeviceEntry,
@@ -18,7 +17,6 @@ export type {
   FirmwareOffer,
 } from '@/device/deviceState';
 export { appStore, deviceState, sessionToken, useDeviceValue } from '@/device/deviceState';
-export type { BridgeRequest, DeviceUpdateRequest } from '@/device/golfView/golfViewRequests';
 export { sendTeamViewer } from '@/device/golfView/groupRound';
 export { hasGameStep, openNewRound, type RoundSetUp } from '@/device/golfView/newRound';
 export { golfViewer, openGolfView } from '@/device/golfView/openGolfView';

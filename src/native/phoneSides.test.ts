@@ -84,8 +84,10 @@ describe('the platform is called in its own form', () => {
       expect(side.calls).toEqual([call]);
       const heard: unknown[] = [];
       golfView.onAction((action) => heard.push(action));
-      side.listeners.get(event)?.({ [code]: 301, id: 'watch', action: 'units', data: 1 });
-      expect(heard).toEqual([expect.objectContaining({ code: 301, id: 'watch', action: 'units', data: 1 })]);
+      for (const number of [301, 999]) {
+        side.listeners.get(event)?.({ [code]: number, id: 'watch', action: 'units', data: 1 });
+      }
+      expect(heard).toEqual([{ name: 'deviceRequest', id: 'watch', action: 'units', data: 1 }]);
     }
   });
 

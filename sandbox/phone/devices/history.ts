@@ -22,6 +22,8 @@ const DELETE = 3;
 
 const SCORE_RECORD = 128;
 const HOLES = 18;
+/** In milliseconds. */
+const HOUR = 3_600_000;
 const noRounds = (): StoredRounds => ({ scores: new Uint8Array(), shots: new Uint8Array() });
 
 type Frame = number[];
@@ -43,9 +45,12 @@ export class History {
 
   constructor(
     private readonly model: 'dravik' | 'kestrin',
+    deviceNumber: number,
     rounds: number,
   ) {
-    this.stored = rounds ? storedRounds(model, { rounds }) : noRounds();
+    // Nobody plays two rounds at once, whatever devices they use.
+    const last = Date.now() - (24 + 5 * deviceNumber) * HOUR;
+    this.stored = rounds ? storedRounds(model, { rounds, last }) : noRounds();
   }
 
   get rounds(): number {
@@ -99,7 +104,7 @@ export class History {
 
   /** The golfer starts a round on the device and has played some of its holes when the app looks. */
   start(holesPlayed: number, roundId: number): Frame[] {
-    const { scores, shots } = storedRounds(this.model, { rounds: 1 });
+    const { scores, shots } = storedRounds(this.model, { rounds: 1, last: Date.now() });
     const blockLength = (shots.length - 3) / HOLES;
     for (let hole = holesPlayed; hole < HOLES; hole++) {
       scores.fill(0, 14 + 6 * hole, 18 + 6 * hole);

@@ -2,7 +2,10 @@ import { deviceUpdater } from '@/native/deviceUpdater';
 import { phone } from '../index';
 
 const reports: unknown[] = [];
-phone.on('golfViewAction', ({ state, percentage }) => reports.push(state ?? `${percentage} %`));
+phone.on('golfViewAction', (action) => {
+  if (action.name === 'speakerUpdateState') reports.push(action.state);
+  if (action.name === 'speakerUpdateProgress') reports.push(`${action.percentage} %`);
+});
 
 async function update(happen: (speaker: ReturnType<typeof phone.devices.add>) => void) {
   reports.length = 0;

@@ -34,7 +34,7 @@ export async function updateLumora(
   { device, isOnline, isWanted, report }: Surroundings,
 ): Promise<void> {
   const tell = async (state: number) => {
-    if (isWanted()) report({ code: 124, state });
+    if (isWanted()) report({ name: 'speakerUpdateState', state });
     await pass(STEP);
   };
   await tell(status.scanning);
@@ -47,7 +47,7 @@ export async function updateLumora(
   await tell(status.updating);
   for (let percentage = 0; percentage <= 100 && isWanted(); percentage += PROGRESS) {
     if (!device.inRange) return tell(status.failed);
-    report({ code: 125, percentage });
+    report({ name: 'speakerUpdateProgress', percentage });
     await pass(STEP);
   }
   if (!isWanted()) return;

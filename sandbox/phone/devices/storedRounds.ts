@@ -21,9 +21,10 @@ const SCORE_RECORD = 128;
 const HOLE_SCORE = 6;
 const POSITIONS = 9;
 const METRES_PER_DEGREE = 111_320;
+const DAY = 86_400_000;
 
-/** The records of the rounds that a device has stored, the oldest first; the last was played a day before now. */
-export function storedRounds(model: 'dravik' | 'kestrin', { rounds = 2 } = {}): StoredRounds {
+/** The records of the rounds that a device has stored, one a day; `last` is when the last of them began. */
+export function storedRounds(model: 'dravik' | 'kestrin', { rounds = 2, last = Date.now() - DAY } = {}): StoredRounds {
   const positionLength = model === 'kestrin' ? 15 : 14;
   const holeLength = 1 + POSITIONS * positionLength;
   const shotRecord = 3 + pars.length * holeLength;
@@ -31,8 +32,7 @@ export function storedRounds(model: 'dravik' | 'kestrin', { rounds = 2 } = {}): 
   const shots = new Uint8Array(rounds * shotRecord);
 
   for (let round = 0; round < rounds; round++) {
-    const start = new Date();
-    start.setDate(start.getDate() - (rounds - round));
+    const start = new Date(last - DAY * (rounds - 1 - round));
     const score = new DataView(scores.buffer, round * SCORE_RECORD, SCORE_RECORD);
     const shot = new DataView(shots.buffer, round * shotRecord, shotRecord);
     const course = courses[round % courses.length] as (typeof courses)[number];

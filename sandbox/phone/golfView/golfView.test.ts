@@ -43,9 +43,9 @@ function newRound(more: Partial<NewRound> = {}): NewRound {
 }
 
 test.each([
-  ['android', 101],
-  ['iphone', 108],
-] as const)('a round played alone on an %s lies on the server, and its end is reported', async (situation, code) => {
+  ['android', 'roundEnded'],
+  ['iphone', 'roundEndedWithStatistics'],
+] as const)('a round played alone on an %s lies on the server, and its end is reported', async (situation, name) => {
   phone.restart(situation);
   const before = rounds().length;
   golfView.openNew(newRound());
@@ -57,7 +57,7 @@ test.each([
   const [round] = rounds();
   expect(round).toMatchObject({ roundType: 'BACK 9', teeBox: 'Blue', isRoundComplete: true, totalHoles: 9 });
   expect(round?.roundData[0]).toMatchObject({ hole: 10, strokes: 7, putts: 3 });
-  expect(actions).toEqual([{ code, roundId: round?._id }]);
+  expect(actions).toEqual([{ name, roundId: round?._id }]);
   expect(await roundStore.pausedRound(golfer)).toBeNull();
 });
 
@@ -66,7 +66,7 @@ test('a round that could not be brought home waits on the phone and arrives once
   await phone.golfView.score(10, 4);
   phone.set({ connected: false });
   await phone.golfView.end();
-  expect(actions).toEqual([{ code: 102 }]);
+  expect(actions).toEqual([{ name: 'roundLeft' }]);
   expect(await roundStore.endRound(golfer.token)).toBe('');
   expect(await roundStore.pausedRound(golfer)).toMatchObject({ team_id: '', is_complete: false, total_score: 4 });
 
@@ -97,7 +97,7 @@ test('a round with others is on the server from its start, open to friends, and 
   expect(await roundStore.pausedRound(golfer)).toMatchObject({ team_id: team?._id, is_creator: true });
   golfView.openTeam({ ...opening(), teamId: team?._id ?? '', isTeamResume: true });
   await phone.golfView.end();
-  expect(actions.at(-1)).toEqual({ code: 143, team_id: team?._id, roundId: rounds()[0]?._id });
+  expect(actions.at(-1)).toEqual({ name: 'groupRoundEnded', team_id: team?._id, roundId: rounds()[0]?._id });
   expect(rounds()[0]).toMatchObject({ game_over: true, totalStrokes: 4 });
   const guest = [...world.golfers.values()].find(({ profile }) => profile.first_name === 'Ines');
   expect(guest).toMatchObject({ profile: { is_guest: true }, rounds: [{ game_over: true, totalStrokes: 5 }] });
@@ -109,7 +109,7 @@ test('a corrected hole is saved and reported', async () => {
   golfView.openHistory({ ...opening(), roundId: round?._id ?? '', hole: 3, course, tee, part: '' });
   await phone.golfView.score(3, 9, 1);
   await phone.golfView.end();
-  expect(actions).toEqual([{ code: 201 }]);
+  expect(actions).toEqual([{ name: 'roundCorrected' }]);
   expect(rounds()[0]?.roundData[2]).toMatchObject({ hole: 3, strokes: 9, putts: 1 });
 });
 
@@ -128,7 +128,7 @@ test("a leaderboard's round has its holes and tee, and is played where others se
   await phone.golfView.end();
   const player = tournament?.players.find(({ _id }) => _id === golfer.userId);
   expect(player?.rounds[0]?.round.totalStrokes).toBe(3);
-  expect(actions).toEqual([{ code: 101 }]);
+  expect(actions).toEqual([{ name: 'roundEnded' }]);
 });
 
 test.each([

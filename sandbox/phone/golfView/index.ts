@@ -112,26 +112,27 @@ export class SimulatedGolfView {
     const round = await this.current();
     if (round.isStored) {
       const ended = await this.upload(round, this.token).catch(() => null);
+      const onIphone = this.phone.os === 'ios';
       if (!ended) await this.pause();
-      else if (ended.teamId) this.close({ code: 143, team_id: ended.teamId, roundId: ended.roundId });
-      else this.close({ code: this.phone.os === 'ios' ? 108 : 101, roundId: ended.roundId });
+      else if (ended.teamId) this.close({ name: 'groupRoundEnded', team_id: ended.teamId, roundId: ended.roundId });
+      else this.close({ name: onIphone ? 'roundEndedWithStatistics' : 'roundEnded', roundId: ended.roundId });
     } else {
       await this.send(round, this.token);
-      this.close({ code: this.launch?.kind === 'history' ? 201 : 101 });
+      this.close({ name: this.launch?.kind === 'history' ? 'roundCorrected' : 'roundEnded' });
     }
   }
 
   /** Back to the app, where the round can be resumed. */
   async pause(): Promise<void> {
     this.keep(await this.current());
-    this.close({ code: 102 });
+    this.close({ name: 'roundLeft' });
   }
 
   /** Leaves without keeping anything. */
   discard(): void {
     const kind = this.launch?.kind;
     if (kind === 'new' || kind === 'resumed' || kind === 'team') delete this.phone.disk[this.place];
-    this.close(kind === 'history' ? null : { code: 101 });
+    this.close(kind === 'history' ? null : { name: 'roundEnded' });
   }
 
   readonly store: Pick<RoundStore, 'pausedRound' | 'endRound' | 'endTeamRound'> = {

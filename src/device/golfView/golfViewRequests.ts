@@ -5,18 +5,7 @@ import { withLinkedScoring, writeSettings } from '@/device/link/deviceSettings';
 import { checkDravikCourseCount } from '@/device/transfers/course';
 import { updateDravikFirmware, updateKestrinplusFirmware } from '@/device/transfers/firmware';
 import { deviceUpdater } from '@/native/deviceUpdater';
-
-/** What the golf view asks for while a round is open in it. */
-export type BridgeRequest = {
-  /** Of the device's entry. */
-  id: string;
-  /** The name of a setting, with "dravik_" or "kestrin_" before it for these models, or of something to be done. */
-  action: string;
-  /** The setting's code, as a number or its digits; for the smart-watch app several settings by name. */
-  data?: unknown;
-};
-
-export type DeviceUpdateRequest = { type: string; id: string; courseID?: string | number };
+import type { BridgeRequest, DeviceUpdateRequest } from '@/native/golfView/types';
 
 /** A speaker's settings of which the golf view may change one; the last five only the golf view itself reads. */
 const speakerSettings = [

@@ -8,14 +8,13 @@ import {
   findDevice,
   liveEntries,
   takeBatteryLevel,
-  updateDeviceBatchIDVal,
   updateDeviceInformation,
   updateOSInformation,
 } from '@/device/deviceList';
 import { type DeviceEntry, deviceState } from '@/device/deviceState';
 import { disconnectDevice, gertBLEName, isDeviceConnectd, setDeviceMode } from '@/device/link/devicePrimitives';
-import { getBatteryStatus, getDeviceVersion, getDravikInfo, getKestrinPlusInfo } from '@/device/link/deviceReads';
-import { prepareConnectedDevice, showFirmwareOffer } from '@/device/link/setUp';
+import { getBatteryStatus, getDeviceVersion } from '@/device/link/deviceReads';
+import { prepareConnectedDevice } from '@/device/link/setUp';
 import { abandonLiveRound } from '@/device/liveRound/liveRound';
 import { stopBGService } from '@/device/phone/backgroundService';
 import { abandonHistoryOf } from '@/device/storedRounds/history';
@@ -217,19 +216,13 @@ export async function handleConnectDisconnectResponse(record: ConnectionRecord):
   takeBatteryLevel(id, await getBatteryStatus(peripheralId, name));
 
   const osVersion = await getDeviceVersion(peripheralId, name);
-  if (!findDevice({ id, connected: true })) return;
-  if (osVersion && osVersion !== '-') {
-    const offered = findDevice({ id })?.deviceInfo?.updateAvailable?.firmwareVersion;
-    changeDevice(id, { osVersion, ...(offered && { notification: offered !== osVersion }) });
-    showFirmwareOffer(id);
-    updateOSInformation(id, osVersion);
-  }
-
-  const readInfo = slug === 'dravik' ? getDravikInfo : slug === 'kestrin_plus' ? getKestrinPlusInfo : undefined;
-  const info = await readInfo?.(peripheralId, name);
   const linked = findDevice({ id, connected: true });
   if (!linked) return;
-  if (info && info.productId > 0) updateDeviceBatchIDVal(id, info);
+  if (osVersion && osVersion !== '-') {
+    const offered = linked.deviceInfo?.updateAvailable?.firmwareVersion;
+    changeDevice(id, { osVersion, ...(offered && { notification: offered !== osVersion }) });
+    updateOSInformation(id, osVersion);
+  }
   updateDeviceInformation(id, peripheralId, name);
   await prepareConnectedDevice(linked, name);
 }

@@ -1,12 +1,13 @@
 import { phone } from '@sandbox/phone';
-import { models } from '@sandbox/phone/devices/models';
+import { type Model, models } from '@sandbox/phone/devices/models';
 import { registeredDevice } from '@sandbox/server/world/devices';
 import { sandboxForTests } from '@sandbox/testing';
 import { run } from '@/core/run';
 import { _getUserDevices, getUserDevices } from '@/device/deviceList';
-import { deviceState } from '@/device/deviceState';
+import { type BasicSetting, deviceState } from '@/device/deviceState';
 import { connectDeviceManually, disconnectDeviceManually } from '@/device/link/connecting';
 import { deviceLinkForTests } from '@/device/link/deviceLinkForTests';
+import { changeDeviceSettings } from '@/device/link/deviceSettings';
 import { devicesActions } from '@/store/devices/slice';
 
 const sandbox = sandboxForTests();
@@ -48,6 +49,32 @@ describe.each(['android', 'iphone'] as const)('on %s', (os) => {
     expect(phone.runsInBackground).toBe(true);
   });
 });
+
+test.each(['android', 'iphone'] as const)(
+  'what is chosen while devices are away reaches them later on %s',
+  async (os) => {
+    phone.restart(os);
+    const choices = {
+      lumora: { units: 1 },
+      lumora2: { units: 1 },
+      lumoraGo: { actionButton: 2 },
+      dravik: { units: 1 },
+    };
+    const chosen = Object.entries({ ...choices, kestrin: { units: 1 } }) as [Model, BasicSetting][];
+    regular().devices = chosen.map(([model]) => {
+      const { slug, name, osVersion, number } = models[model];
+      return registeredDevice(slug, name, osVersion, number);
+    });
+    const devices = chosen.map(([model]) => phone.devices.add(model, { inRange: false }));
+    await link.askForDevices();
+    for (const [model, settings] of chosen) changeDeviceSettings(link.entry(models[model].slug).id, settings);
+    await link.pass(30_000);
+    for (const device of devices) device.inRange = true;
+    await link.askForDevices();
+    await link.pass(60_000);
+    expect(devices.map(({ settings }) => settings)).toMatchObject(chosen.map(([, settings]) => settings));
+  },
+);
 
 test('a device that this phone has never linked is found by its serial number', async () => {
   const dravik = registered('dravik');

@@ -1,6 +1,6 @@
 import { AppConfig } from '@/core/AppConfig';
 import { run } from '@/core/run';
-import { changeDevice, findDevice } from '@/device/deviceList';
+import { changeDevice, findDevice, updateDeviceBatchIDVal } from '@/device/deviceList';
 import { type DeviceEntry, deviceState, type FirmwareOffer, hiddenFirmwarePopup } from '@/device/deviceState';
 import {
   notifyDeviceAll,
@@ -36,13 +36,9 @@ const LUMORA_GO_FILE = 'corvane-app/lumora_go_1.54.bin';
 export async function prepareConnectedDevice(entry: DeviceEntry, name: string): Promise<void> {
   switch (entry.slug) {
     case 'lumora_p':
-      await writeSettings(entry.id);
-      await setDevieDateTime(entry.peripheralId, name);
-      return offerLumoraFirmware(entry.id, LUMORA_P_BATCH);
+      return setUpLumora(entry, name, LUMORA_P_BATCH);
     case 'lumora_p2':
-      await writeSettings(entry.id);
-      await setDevieDateTime(entry.peripheralId, name);
-      return offerLumoraFirmware(entry.id, LUMORA_P2_BATCH);
+      return setUpLumora(entry, name, LUMORA_P2_BATCH);
     case 'lumora_go':
       return setUpLumoraGO(entry, name);
     case 'dravik':
@@ -50,6 +46,12 @@ export async function prepareConnectedDevice(entry: DeviceEntry, name: string): 
     case 'kestrin_plus':
       return setUpKestrin(entry, name);
   }
+}
+
+async function setUpLumora({ id, peripheralId }: DeviceEntry, name: string, batchNumber: number): Promise<void> {
+  await writeSettings(id);
+  await setDevieDateTime(peripheralId, name);
+  await offerLumoraFirmware(id, batchNumber);
 }
 
 /** A Lumora has two firmwares, and its version text names both. */
@@ -84,6 +86,7 @@ async function setUpLumoraGO({ id, peripheralId }: DeviceEntry, name: string): P
     deviceInfo: { updateAvailable: offered },
     notification: findDevice({ id })?.osVersion !== LUMORA_GO_VERSION,
   });
+  await writeSettings(id);
 }
 
 async function setUpDravik(entry: DeviceEntry, name: string): Promise<void> {
@@ -123,7 +126,7 @@ async function notifyOfEverything(peripheralId: string, name: string): Promise<v
   await notifyDeviceAll(peripheralId, table.History_S, [table.History_C, table.Setting_C, table.Announcement_C]);
 }
 
-/** Asks the server for a firmware other than the device's, and tells the golfer of it. */
+/** Tells the server of which batch the device is, asks for a firmware other than its own, and tells the golfer of it. */
 async function offerFirmware(
   { id, peripheralId, product_id }: DeviceEntry,
   name: string,
@@ -131,6 +134,7 @@ async function offerFirmware(
 ): Promise<void> {
   const info = await readInfo(peripheralId, name);
   if (!info || info.productId === 0) return;
+  updateDeviceBatchIDVal(id, info);
   const offer = await getDravikKestrinServerVersion(peripheralId, name, product_id, info.productId);
   changeDevice(id, {
     deviceInfo: { deviceInfo: info, updateAvailable: offer || null },
@@ -144,15 +148,15 @@ const offerTexts: Record<string, readonly [title: Phrase, description: Phrase] |
   kestrin_plus: ['kestrin+ firmware update available', 'we strongly suggest kestrin'],
 };
 
-/** Whether the page that replaces a device's firmware is in front. */
-function isFirmwarePageOpen(id: string): boolean {
-  const { name = '', params } = run.get('staticNav')?.getCurrentRoute() ?? {};
-  const { data } = (params ?? {}) as { data?: DeviceEntry };
-  return ['DravikFirmwareUpdate', 'KestrinFirmwareUpdate'].includes(name) && data?.id === id;
+/** Whether one of the device's own pages is in front: they say themselves what there is for it. */
+function isPageOpenOf(id: string): boolean {
+  const params = run.get('staticNav')?.getCurrentRoute()?.params;
+  const { id: shown, data } = (params ?? {}) as { id?: unknown; data?: DeviceEntry };
+  return [shown, data?.id].includes(id);
 }
 
 /** Shows that firmware waits for a device, or that none does. The Lumora models say so on their own cards only. */
-export function showFirmwareOffer(id: string): void {
+function showFirmwareOffer(id: string): void {
   const device = findDevice({ id });
   if (!device?.notification) {
     // It may be telling of another device.
@@ -161,7 +165,7 @@ export function showFirmwareOffer(id: string): void {
   }
   const texts = offerTexts[device.slug];
   // A golfer who is at it needn't be told.
-  if (!texts || isBeingUpdated(device.peripheralId) || isFirmwarePageOpen(id)) return;
+  if (!texts || isBeingUpdated(device.peripheralId) || isPageOpenOf(id)) return;
   const [title, description] = texts;
   deviceState.set('firmwarePopup', {
     visible: true,

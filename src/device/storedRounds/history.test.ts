@@ -51,12 +51,16 @@ test.each([
   expect(uploads()).toHaveLength(1);
 });
 
-test('two watches are read one after the other', async () => {
-  sandbox.current.world.regular.devices.push(registeredDevice('kestrin_plus', 'Kestrin+', '2.1.4', 12));
-  const watches = [phone.devices.add('kestrin', { rounds: 1 }), phone.devices.add('kestrin', { rounds: 2 })];
+test('two watches are read one after the other, and each round of all devices is a round of the account', async () => {
+  const { regular } = sandbox.current.world;
+  regular.devices.push(registeredDevice('kestrin_plus', 'Kestrin+', '2.1.4', 12));
+  const before = regular.rounds.length;
+  const devices = (['kestrin', 'kestrin', 'dravik'] as const).map((model) => phone.devices.add(model, { rounds: 2 }));
+  watch().startRound({ holesPlayed: 18 });
+  watch().finishRound();
   await link.askForDevices();
-  await link.until(() => watches.every(isEmpty));
-  expect(uploadedRounds()).toHaveLength(3);
+  await link.until(() => devices.every(isEmpty));
+  expect([uploadedRounds().length, regular.rounds.length - before]).toEqual([7, 7]);
 });
 
 test.each([

@@ -12,9 +12,9 @@ const link = deviceLinkForTests(sandboxForTests());
 const firmwareURL = 'http://localhost/pictures/firmware/lumora_p-speaker-1.3.0.bin';
 
 /** As the home does. */
-phone.on('golfViewAction', ({ state, percentage }) => {
-  if (state === undefined) slumoraPFirmwareUpdateProgress(percentage as number);
-  else slumoraPFirmwareUpdateStatus(state as number);
+phone.on('golfViewAction', (action) => {
+  if (action.name === 'speakerUpdateState') slumoraPFirmwareUpdateStatus(action.state);
+  if (action.name === 'speakerUpdateProgress') slumoraPFirmwareUpdateProgress(action.percentage);
 });
 
 async function linkedSpeaker() {
@@ -55,8 +55,6 @@ test.each(['android', 'iphone'] as const)('on %s nothing disturbs a speaker that
   expect(heard.at(-1)).toBe('20 %');
 
   await link.until(() => again.includes('status 6'));
-  if (os === 'iphone') speaker.breakLink();
-  if (os === 'iphone') await link.askForDevices();
   await link.until(() => link.entry('lumora_p').osVersion === '1.3.0/1.1.2' && speaker.settings.units === 1);
 });
 

@@ -89,10 +89,10 @@ function lastReport({ status, progress }: TransferReports): Promise<number> {
   });
 }
 
-/** The home may have tried in vain meanwhile. */
+/** Also where an iPhone has kept the link: the speaker has missed the settings of this time, and tells its new version. */
 function linkAgain(peripheralId: string): void {
   const entry = findDevice({ peripheralId });
-  if (entry && !entry.connected && !entry.manually) connectDevice(peripheralId, entry.serialnumber);
+  if (entry && !entry.manually) connectDevice(peripheralId, entry.serialnumber);
 }
 
 export const slumoraPFirmwareUpdateProgress = (percent: number): void => updater.get('listener')?.progress(percent);

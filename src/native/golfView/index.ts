@@ -3,7 +3,7 @@ import { platform } from '@/native/platform';
 import { ask } from '../ask';
 import { listen } from '../events';
 import { androidHole, androidRound, iphoneHole, iphoneRound } from './launchRecords';
-import type { GolfView } from './types';
+import { type GolfView, type GolfViewAction, golfViewReports } from './types';
 
 const { TestReactModule, BleReactModule, ChangeViewBridge, Counter } = NativeModules;
 
@@ -55,8 +55,8 @@ const android: GolfView = {
     }),
   isInRound: () => ask<boolean>(BleReactModule, 'isInTheRound').catch(() => undefined),
   onAction: (handler) =>
-    listen<{ event: number }>(TestReactModule, 'onNativeAction', (action) =>
-      handler({ ...action, code: action.event }),
+    listen<{ event: number }>(TestReactModule, 'onNativeAction', ({ event, ...fields }) =>
+      handOn(handler, event, fields),
     ),
 };
 
@@ -89,8 +89,16 @@ const iphone: GolfView = {
     return answer && answer.status === true;
   },
   onAction: (handler) =>
-    listen<{ value: number }>(Counter, 'bottomBarSelected', (action) => handler({ ...action, code: action.value })),
+    listen<{ value: number }>(Counter, 'bottomBarSelected', ({ value, ...fields }) => handOn(handler, value, fields)),
 };
+
+const names = new Map(Object.entries(golfViewReports).map(([name, { code }]) => [code, name]));
+
+/** A number that no report has is none of the app's business. */
+function handOn(handler: (action: GolfViewAction) => void, code: number, fields: object): void {
+  const name = names.get(code);
+  if (name) handler({ ...fields, name } as GolfViewAction);
+}
 
 function coursesIn(answer: unknown): readonly unknown[] {
   const { courseList } = (answer ?? {}) as { courseList?: unknown };

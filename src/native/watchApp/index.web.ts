@@ -5,7 +5,7 @@ export const watchApp: WatchApp = {
   askForState() {
     const { os, smartWatch } = phone;
     if (os !== 'ios') return;
-    const tell = (action: string, data: unknown) => phone.actInGolfView({ code: 144, value: 144, action, data });
+    const tell = (action: string, data: unknown) => phone.actInGolfView({ name: 'watchApp', action, data });
     tell('watch_connection', smartWatch ? 1 : 0);
     if (!smartWatch) return;
     tell('watch_battery', smartWatch.battery);

@@ -31,7 +31,7 @@ export function VerifyPhoneNumber() {
   function otpReq() {
     return submit(complaintAboutCode(code), () => {
       // The code was right, and only the profile hasn't come yet. No code can be used twice.
-      const opening = store.running.ofType(profileActions.profiledetailsRequest.type);
+      const opening = store.running.find({ type: profileActions.profiledetailsRequest.type });
       if (opening) {
         store.dispatch(opening);
         return;

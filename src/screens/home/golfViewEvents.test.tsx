@@ -7,6 +7,7 @@ import { DataContextProvider } from '@/device/DataContextProvider';
 import { findDevice, publishDevices } from '@/device/deviceList';
 import type { DeviceEntry } from '@/device/deviceState';
 import { useDataContext } from '@/device/useDataContext';
+import type { GolfViewAction, GolfViewReport } from '@/native/golfView/types';
 import { createStore } from '@/store';
 import { deviceActions, useGolfViewActions } from './golfViewEvents';
 
@@ -33,7 +34,8 @@ function openHome() {
   return home;
 }
 
-const report = (code: number, fields: object) => act(async () => phone.actInGolfView({ code, ...fields }));
+const report = (name: GolfViewReport, fields: object) =>
+  act(async () => phone.actInGolfView({ name, ...fields } as GolfViewAction));
 
 test('what the golf view reports reaches the devices until the home page goes', async () => {
   jest.spyOn(console, 'warn').mockImplementation();
@@ -42,19 +44,19 @@ test('what the golf view reports reaches the devices until the home page goes', 
   const update = { firmwareURL: '', serialNumber: '', deviceName: '' };
   result.current.DEVICE.setupLumoraPFirmwareUpdate('', '', update, progress, status);
 
-  await report(301, { id: 'speaker', action: 'clubSuggestions', data: 1 });
+  await report('deviceRequest', { id: 'speaker', action: 'clubSuggestions', data: 1 });
   expect(findDevice({ id: 'speaker' })?.basicSetting).toEqual({ clubSuggestions: 1 });
-  await report(123, { type: 'firmware', id: 'display' });
+  await report('deviceUpdateRequest', { type: 'firmware', id: 'display' });
   expect(phone.updateDisplay.status).toBe(0);
-  await report(124, { state: 7 });
-  await report(125, { percentage: 40 });
+  await report('speakerUpdateState', { state: 7 });
+  await report('speakerUpdateProgress', { percentage: 40 });
   expect(status).toHaveBeenCalledWith(7);
   expect(progress).toHaveBeenCalledWith(40);
-  await report(124, { state: 6 });
+  await report('speakerUpdateState', { state: 6 });
   expect(status).toHaveBeenLastCalledWith(6);
 
   unmount();
-  await report(301, { id: 'speaker', action: 'clubSuggestions', data: 0 });
+  await report('deviceRequest', { id: 'speaker', action: 'clubSuggestions', data: 0 });
   expect(findDevice({ id: 'speaker' })?.basicSetting).toEqual({ clubSuggestions: 1 });
 });
 
@@ -64,7 +66,7 @@ test.each([
 ] as const)('on %s the golf view tells whether the smart watch is connected: %s', async (os, isTold) => {
   phone.set({ os });
   openHome();
-  await report(144, { action: 'watch_connection', data: 1 });
+  await report('watchApp', { action: 'watch_connection', data: 1 });
   expect(findDevice({ id: 'watch' })?.connected).toBe(isTold);
 });
 
@@ -72,6 +74,6 @@ test('a home page that goes leaves the listener of the next one', async () => {
   const former = openHome();
   openHome();
   former.unmount();
-  await report(301, { id: 'speaker', action: 'clubSuggestions', data: 1 });
+  await report('deviceRequest', { id: 'speaker', action: 'clubSuggestions', data: 1 });
   expect(findDevice({ id: 'speaker' })?.basicSetting).toEqual({ clubSuggestions: 1 });
 });

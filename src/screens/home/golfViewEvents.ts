@@ -2,36 +2,37 @@ import { useEffect } from 'react';
 import type { Navigation } from '@/core/navigation';
 import { run } from '@/core/run';
 import { useLasting } from '@/core/useLasting';
-import {
-  type BridgeRequest,
-  type DataContextValue,
-  type DeviceUpdateRequest,
-  useDataContext,
-  type WatchBridgeRequest,
-} from '@/device';
+import { type DataContextValue, useDataContext } from '@/device';
 import { golfView } from '@/native/golfView';
-import type { GolfViewAction } from '@/native/golfView/types';
+import type { GolfViewAction, GolfViewReport, ReportFields } from '@/native/golfView/types';
 import { platform } from '@/native/platform';
 import type { Store } from '@/store';
 import { friendsActions } from '@/store/friends/slice';
 import { masterActions } from '@/store/master/slice';
 
-/** What a home page does about each thing that the golf view reports, by its code. */
-export type GolfViewActions = { [code: number]: ((action: GolfViewAction) => void) | undefined };
+/** What a home page does about what the golf view reports. */
+export type GolfViewActions = { [Name in GolfViewReport]?: (fields: ReportFields<Name>) => void };
 
 /** With these the golf view closes: a round has ended or was left, a hole corrected, a leaderboard wanted. */
-const CLOSING = new Set([101, 102, 108, 143, 146, 201]);
+const CLOSING = new Set<GolfViewReport>([
+  'roundEnded',
+  'roundEndedWithStatistics',
+  'groupRoundEnded',
+  'roundLeft',
+  'roundCorrected',
+  'leaderboardWanted',
+]);
 
 /** Hears the golf view as long as the home page is there, below others too. */
 export function useGolfViewActions(actions: GolfViewActions): void {
   const { assignEvent } = useDataContext();
-  const act = useLasting((action: GolfViewAction) => actions[action.code]?.(action));
+  const act = useLasting(<Name extends GolfViewReport>(action: GolfViewAction<Name>) => actions[action.name]?.(action));
 
   useEffect(() => {
     let stop = () => {};
     assignEvent(() => {
       stop = golfView.onAction((action) => {
-        if (CLOSING.has(action.code)) run.set('isInGolf', false);
+        if (CLOSING.has(action.name)) run.set('isInGolf', false);
         act(action);
       });
       return { remove: stop };
@@ -56,7 +57,7 @@ export function roundActions({ navigation, dispatch, refresh, forgetPausedRound 
     refresh();
     if (!navigation.isFocused()) navigation.popTo('Summary');
   };
-  const endRound = ({ roundId }: GolfViewAction) => {
+  const endRound = ({ roundId }: ReportFields<'roundEnded'>) => {
     forgetPausedRound();
     if (isId(roundId)) openAbove(navigation)('SummaryStats', { rounndId: roundId, direct: true });
     else goHome();
@@ -64,18 +65,17 @@ export function roundActions({ navigation, dispatch, refresh, forgetPausedRound 
   const onIphone = platform.os === 'ios';
 
   return {
-    // Of a round whose statistics can open, an iPhone tells with 108.
-    101: (action) => {
-      if (!onIphone || !isId(action.roundId)) endRound(action);
+    roundEnded(round) {
+      if (!onIphone || !isId(round.roundId)) endRound(round);
     },
-    108: onIphone ? endRound : undefined,
-    102: goHome,
-    143: ({ team_id: teamId }) => {
+    roundEndedWithStatistics: onIphone ? endRound : undefined,
+    roundLeft: goHome,
+    groupRoundEnded({ team_id: teamId }) {
       forgetPausedRound();
       if (isId(teamId)) openAbove(navigation)('GameStats', { teamId, direct: true });
       else goHome();
     },
-    201: () => {
+    roundCorrected() {
       const { rounndId, teamId } = { rounndId: run.get('rounndId'), teamId: run.get('teamId') };
       if (rounndId) dispatch(masterActions.roundDetailsRequest(rounndId));
       if (teamId) dispatch(friendsActions.gameInfoRequest(teamId));
@@ -89,11 +89,11 @@ export function deviceActions(context: DataContextValue): GolfViewActions {
   const { handleBridgeRequest, handleWatchBridgeRequest, DEVICE } = context;
   const onIphone = platform.os === 'ios';
   return {
-    301: (action) => handleBridgeRequest(action as unknown as BridgeRequest),
-    123: (action) => DEVICE.bridgeUpdateDevice(action as unknown as DeviceUpdateRequest),
-    124: ({ state }) => DEVICE.slumoraPFirmwareUpdateStatus(state as number),
-    125: ({ percentage }) => DEVICE.slumoraPFirmwareUpdateProgress(percentage as number),
-    144: onIphone ? (action) => handleWatchBridgeRequest(action as unknown as WatchBridgeRequest) : undefined,
+    deviceRequest: handleBridgeRequest,
+    deviceUpdateRequest: DEVICE.bridgeUpdateDevice,
+    speakerUpdateState: ({ state }) => DEVICE.slumoraPFirmwareUpdateStatus(state),
+    speakerUpdateProgress: ({ percentage }) => DEVICE.slumoraPFirmwareUpdateProgress(percentage),
+    watchApp: onIphone ? handleWatchBridgeRequest : undefined,
   };
 }
 

@@ -45,7 +45,10 @@ export function CourseUpdate({ data, deviceInfo, sendCourse }: CourseUpdateProps
         subject="Course"
         picture={device?.pic}
         percent={percent}
-        advice={['Please make sure your device is connected through bluetooth']}
+        advice={[
+          'Please make sure your device is connected through bluetooth',
+          'Make sure you have a stable internet connection.',
+        ]}
         onBack={reset}
         ends={[
           'Your course update is completed successfully.',
@@ -60,7 +63,7 @@ export function CourseUpdate({ data, deviceInfo, sendCourse }: CourseUpdateProps
           endSize={8}
           onPress={() => setIsPicking(true)}
         />
-        <MainButton name="Update" disabled={!chosen || isStarted} onPress={update} />
+        <MainButton name="Update" busy={isStarted} disabled={!chosen} onPress={update} />
       </UpdatePage>
       <CourseList
         visible={isPicking}

@@ -41,7 +41,7 @@ export function FirmwareUpdate({ device, model, minutes, transfer, onUpdate }: F
             `This update will take up to ${minutes}+ min`,
           ]}
         />
-        <MainButton name="Update" disabled={isStarted} onPress={onUpdate} />
+        <MainButton name="Update" busy={isStarted} onPress={onUpdate} />
       </UpdatePage>
       <EndRoundDialog visible={isInRound} subject="firmware" />
     </>

@@ -36,8 +36,6 @@ export function KestrinFirmwareUpdate() {
     } else if (answer === 'giveUp') {
       rounds.current = answer;
       transmit();
-    } else {
-      transfer.reset();
     }
   }
 

@@ -4,10 +4,11 @@ import { storedRounds } from '@sandbox/phone/devices/storedRounds';
 import { sandboxForTests, toasts } from '@sandbox/testing';
 import { act, fireEvent, screen } from '@testing-library/react-native';
 import { changeDevice } from '@/device/deviceList';
-import { deviceState } from '@/device/deviceState';
+import { deviceState, hiddenFirmwarePopup } from '@/device/deviceState';
 import { deviceLinkForTests } from '@/device/link/deviceLinkForTests';
 import { PendingRoundsPopup } from '@/device/overlays/PendingRoundsPopup';
 import { slumoraPFirmwareUpdateProgress, slumoraPFirmwareUpdateStatus } from '@/device/transfers/lumoraFirmware';
+import { KestrinSettings } from '@/screens/devices/settings/KestrinSettings';
 import { DravikFirmwareUpdate } from '@/screens/devices/updates/DravikFirmwareUpdate';
 import { KestrinFirmwareUpdate } from '@/screens/devices/updates/KestrinFirmwareUpdate';
 import { LumoraPFirmwareUpdate } from '@/screens/devices/updates/LumoraPFirmwareUpdate';
@@ -77,6 +78,27 @@ test('the page that sends new firmware is not covered by the news of it', async 
   await until(isOffered);
 });
 
+test("new firmware is offered once with each link, and not above the watch's own pages", async () => {
+  let offers = 0;
+  const stop = deviceState.subscribe(() => {
+    if (!deviceState.get('firmwarePopup').visible) return;
+    offers++;
+    deviceState.set('firmwarePopup', hiddenFirmwarePopup);
+  });
+  const { data } = await connectedDevice('kestrin');
+  const watch = phone.devices.of('kestrin') as SimulatedDevice;
+  const offersAfter = async (happen: () => Promise<unknown>) => {
+    offers = 0;
+    await act(happen);
+    await act(() => link.pass(20_000));
+    return offers;
+  };
+  expect(await offersAfter(() => link.reconnect(watch))).toBe(1);
+  openScreen({ KestrinSettings }, link.store, { id: data.id });
+  expect(await offersAfter(() => link.reconnect(watch))).toBe(0);
+  stop();
+});
+
 test('a watch that is away is connected first', async () => {
   const { data, updateAvailable } = await connectedDevice('kestrin');
   act(() => changeDevice(data.id, { connected: false }));
@@ -120,6 +142,8 @@ describe('a watch that holds a round', () => {
     press('NO');
     await until(() => screen.queryByText('BATTERY IS LOW!'));
     screen.getByText(/39/);
+    // Beneath, the next try waits until the watch is charged.
+    expect(screen.getByRole('button', { name: 'UPDATE', hidden: true })).toBeEnabled();
   });
 
   // The watch's answer comes before the page hears that there was one.

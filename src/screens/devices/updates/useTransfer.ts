@@ -27,6 +27,7 @@ export function useTransfer(
   onRefusal?: (status: number) => void,
 ) {
   const [step, setStep] = useState<UpdateStep>('ready');
+  /** Also while the page still shows nothing of it: the servers and the device are asked first. */
   const [isStarted, setIsStarted] = useState(false);
   const [percent, setPercent] = useState(0);
   const [isInRound, setIsInRound] = useState(false);
@@ -40,6 +41,7 @@ export function useTransfer(
   const [reports] = useState<Reports>(() => ({
     status(status) {
       if (!isOpen.current) return;
+      setIsStarted(status === transferStatus.running);
       if (status === transferStatus.done) setStep('done');
       else if (status === transferStatus.running) setStep('running');
       else if (status === transferStatus.inRound) setIsInRound(true);
@@ -68,9 +70,6 @@ export function useTransfer(
     },
     [reports],
   );
-  const reset = useCallback(() => {
-    setIsStarted(false);
-    setStep('ready');
-  }, []);
+  const reset = useCallback(() => setStep('ready'), []);
   return { step, isStarted, percent, isInRound, start, reset };
 }

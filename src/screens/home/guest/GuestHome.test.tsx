@@ -5,6 +5,7 @@ import { sandboxForTests, signedInStore, toasts } from '@sandbox/testing';
 import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
 import type { Routes } from '@/core/navigation';
 import { run } from '@/core/run';
+import type { GolfViewAction, GolfViewReport } from '@/native/golfView/types';
 import { Summary } from '@/screens/home/Summary';
 import { openScreen } from '@/screens/screenForTests';
 import type { GolfRound } from '@/store/master/records';
@@ -47,16 +48,21 @@ test('a paused round of a group can only go on', async () => {
   await waitFor(() => expect(phone.golfView.launch?.kind).toBe('team'));
 });
 
-test.each<[Circumstances['os'], number, object, unknown[]]>([
-  ['ios', 108, { roundId: 'R', toast: 'Well played' }, ['SummaryStats', { rounndId: 'R', direct: true }]],
-  ['ios', 108, { toast: 'Well played' }, ['Summary']],
-  ['android', 101, { roundId: 'R' }, ['SummaryStats', { rounndId: 'R', direct: true }]],
-  ['android', 304, {}, ['Summary']],
-  ['android', 504, {}, ['Summary']],
-])('on %s the golf view reports %s %j, which leads a guest to %j', async (os, code, fields, page) => {
+test.each<[Circumstances['os'], GolfViewReport, object, unknown[]]>([
+  [
+    'ios',
+    'roundEndedWithStatistics',
+    { roundId: 'R', toast: 'Well played' },
+    ['SummaryStats', { rounndId: 'R', direct: true }],
+  ],
+  ['ios', 'roundEndedWithStatistics', { toast: 'Well played' }, ['Summary']],
+  ['android', 'roundEnded', { roundId: 'R' }, ['SummaryStats', { rounndId: 'R', direct: true }]],
+  ['android', 'pairingWanted', {}, ['Summary']],
+  ['android', 'notificationsWanted', {}, ['Summary']],
+])('on %s the golf view reports %s %j, which leads a guest to %j', async (os, name, fields, page) => {
   phone.set({ os });
   const { pages } = await openHome();
-  act(() => phone.actInGolfView({ code, ...fields }));
+  act(() => phone.actInGolfView({ name, ...fields } as GolfViewAction));
   await waitFor(() =>
     expect([pages().at(-1)?.slice(0, page.length), toasts()]).toEqual([page, 'toast' in fields ? ['Well played'] : []]),
   );

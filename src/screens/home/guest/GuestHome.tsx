@@ -54,14 +54,14 @@ export function GuestHome() {
   const actions = roundActions({ navigation, dispatch, refresh, forgetPausedRound: round.forget });
   useGolfViewActions({
     ...actions,
-    108: (action) => {
-      if (platform.os === 'ios' && typeof action.toast === 'string') {
-        setTimeout(showErrorAlert, BEFORE_TOAST, action.toast);
+    roundEndedWithStatistics(round) {
+      if (platform.os === 'ios' && typeof round.toast === 'string') {
+        setTimeout(showErrorAlert, BEFORE_TOAST, round.toast);
       }
-      actions[108]?.(action);
+      actions.roundEndedWithStatistics?.(round);
     },
     // A guest has no devices to pair.
-    304: look,
+    pairingWanted: look,
   });
 
   return (

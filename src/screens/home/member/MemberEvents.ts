@@ -31,19 +31,19 @@ export function MemberEvents({ refresh, lookForPausedRound, forgetPausedRound }:
   useGolfViewActions({
     ...roundActions({ navigation, dispatch, refresh, forgetPausedRound }),
     ...deviceActions(useDataContext()),
-    145: ({ toast }) => {
+    message({ toast }) {
       if (platform.os === 'ios' && typeof toast === 'string') setTimeout(showErrorAlert, BEFORE_TOAST, toast);
     },
-    146: ({ leaderboardID: id }) => {
+    leaderboardWanted({ leaderboardID: id }) {
       if (typeof id === 'string' && id) navigation.navigate('HeronfieldInvitational', { id });
     },
-    169: refresh,
-    304: () => {
+    homeOutdated: refresh,
+    pairingWanted() {
       // Pairing then leads back here.
       dispatch(profileActions.setFromEdit(true));
       openAbove(navigation)('ConnectDevice');
     },
-    504: () => navigation.navigate('Notifications'),
+    notificationsWanted: () => navigation.navigate('Notifications'),
   });
 
   const mayEnter = profile?.show_tournament_toggle === true || profile?.show_tournament_widget === true;

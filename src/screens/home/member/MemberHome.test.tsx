@@ -10,6 +10,7 @@ import { run } from '@/core/run';
 import { deviceState } from '@/device/deviceState';
 import { sendTeamViewer } from '@/device/golfView/groupRound';
 import { golfView } from '@/native/golfView';
+import type { GolfViewAction, GolfViewReport } from '@/native/golfView/types';
 import { roundStore } from '@/native/roundStore';
 import { Summary } from '@/screens/home/Summary';
 import { openScreen } from '@/screens/screenForTests';
@@ -18,7 +19,8 @@ import { entry } from '@/social/joining/entry';
 
 const sandbox = sandboxForTests();
 const press = (name: string) => fireEvent.press(screen.getByRole('button', { name }));
-const report = (code: number, fields: object = {}) => act(async () => phone.actInGolfView({ code, ...fields }));
+const report = (name: GolfViewReport, fields: object = {}) =>
+  act(async () => phone.actInGolfView({ name, ...fields } as GolfViewAction));
 const sent = (path: string) => sandbox.current.requests.filter((request) => request.path === `/api/${path}`);
 
 type Opening = { params?: Routes['Summary']; profile?: object; seen?: string };
@@ -128,26 +130,32 @@ test('a paused round opens in the golf view; one that the phone no longer knows 
 const statistics = ['SummaryStats', { rounndId: 'R', direct: true }];
 const scorecard = ['GameStats', { teamId: 'T', direct: true }];
 
-test.each<[Circumstances['os'], number, object, unknown, string]>([
-  ['android', 101, { roundId: 'R' }, statistics, 'SummaryStats'],
-  ['ios', 101, { roundId: 'R' }, undefined, 'cover'],
-  ['ios', 108, { roundId: 'R' }, statistics, 'SummaryStats'],
-  ['android', 101, {}, undefined, 'Summary'],
-  ['android', 102, {}, undefined, 'Summary'],
-  ['ios', 143, { team_id: 'T', roundId: 'R' }, scorecard, 'GameStats'],
-  ['android', 143, {}, undefined, 'Summary'],
-  ['android', 146, { leaderboardID: 'L' }, ['HeronfieldInvitational', { id: 'L' }], 'HeronfieldInvitational'],
-  ['ios', 146, {}, undefined, 'cover'],
-  ['android', 201, {}, undefined, 'cover'],
+test.each<[Circumstances['os'], GolfViewReport, object, unknown, string]>([
+  ['android', 'roundEnded', { roundId: 'R' }, statistics, 'SummaryStats'],
+  ['ios', 'roundEnded', { roundId: 'R' }, undefined, 'cover'],
+  ['ios', 'roundEndedWithStatistics', { roundId: 'R' }, statistics, 'SummaryStats'],
+  ['android', 'roundEnded', {}, undefined, 'Summary'],
+  ['android', 'roundLeft', {}, undefined, 'Summary'],
+  ['ios', 'groupRoundEnded', { team_id: 'T', roundId: 'R' }, scorecard, 'GameStats'],
+  ['android', 'groupRoundEnded', {}, undefined, 'Summary'],
+  [
+    'android',
+    'leaderboardWanted',
+    { leaderboardID: 'L' },
+    ['HeronfieldInvitational', { id: 'L' }],
+    'HeronfieldInvitational',
+  ],
+  ['ios', 'leaderboardWanted', {}, undefined, 'cover'],
+  ['android', 'roundCorrected', {}, undefined, 'cover'],
 ])('on %s the golf view closes with %s %j: it leads to %j, or from another page to %s', async (...row) => {
-  const [os, code, fields, page, fromElsewhere] = row;
+  const [os, name, fields, page, fromElsewhere] = row;
   phone.set({ os });
   const { pages, cover } = await openHome();
   run.set('isInGolf', true);
-  await report(code, fields);
+  await report(name, fields);
   expect([run.get('isInGolf'), pages()[1]]).toEqual([false, page]);
   cover();
-  await report(code, fields);
+  await report(name, fields);
   expect(pages().at(-1)?.[0]).toBe(fromElsewhere);
   screen.unmount();
 });
