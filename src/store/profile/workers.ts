@@ -111,6 +111,7 @@ function* fetchProfile(newSession: { token: string } | undefined): SagaGenerator
     });
     if (!answered) {
       if (newSession && (yield* cameToNothing(ended))) return yield* fetchProfile(newSession);
+      yield put(authActions.setLoading());
       yield put(profileActions.profiledetailsFailure(null));
       return;
     }
