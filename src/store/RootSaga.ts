@@ -1,4 +1,6 @@
 import { put, spawn, takeEvery, takeLatest } from 'redux-saga/effects';
+import { showErrorAlert } from '@/core/ToastMessage';
+import { translate } from '@/i18n/Localization';
 import { authWorkers } from '@/store/auth/workers';
 import { chatRequestsSideBySide, chatWorkers } from '@/store/chat/workers';
 import { devicesActions } from '@/store/devices/slice';
@@ -51,7 +53,8 @@ function guarded(worker: Worker, running: RunningRequests): Worker {
   return function* (action) {
     const same = worker.saves && running.find({ type: action.type, payload: action.payload });
     if (same) {
-      // Whoever has sent this one hears how that one ends.
+      // The page may no longer show that it is under way. Whoever has sent this one hears how that one ends.
+      showErrorAlert(translate('please wait'));
       running.answerTo(same).then((answer) => running.end(action, answer));
       return;
     }

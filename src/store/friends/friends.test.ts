@@ -201,6 +201,7 @@ describe('what follows', () => {
       store.dispatch(request);
       return answer;
     });
+    expect(toasts()).toEqual(['Please wait']);
     const success = expect.objectContaining({ type: 'success' });
     expect(await Promise.all(answers)).toEqual([success, success, success, success]);
     expect(requests.filter(({ path }) => path.includes('friend/add/'))).toHaveLength(2);
