@@ -1,5 +1,5 @@
 import { getApi } from '@/api/ApiService';
-import { sleep } from '@/core/sleep';
+import { sleep, within } from '@/core/sleep';
 import { getKestrinCourseInfo } from '@/device/courses/courseInfo';
 import { findDevice } from '@/device/deviceList';
 import { type DeviceEntry, deviceState, sessionToken } from '@/device/deviceState';
@@ -164,8 +164,7 @@ function beginAnswer({ id }: DeviceEntry, name: string, frame: DataView): void {
 
 /** Tells the golfer what comes: the round itself when the server knows it, else the question who plays. */
 async function announce(reading: Reading): Promise<boolean> {
-  const unknown = sleep(SERVER_PATIENCE).then(() => false);
-  const isKnown = await Promise.race([getActiveRoundStatusFromServer(reading.roundId), unknown]);
+  const isKnown = (await within(SERVER_PATIENCE, getActiveRoundStatusFromServer(reading.roundId))) === true;
   if (!isCurrent(reading)) return isKnown;
   if (!isKnown) {
     if (isBeingAsked(reading)) return isKnown;
@@ -199,7 +198,7 @@ async function getActiveRoundStatusFromServer(roundId: number): Promise<boolean>
 
 /** The golf view can fail to answer; then no round is open in it. */
 async function isGolfViewOpen(): Promise<boolean> {
-  return (await Promise.race([golfView.isInRound(), sleep(GOLF_VIEW_PATIENCE)])) === true;
+  return (await within(GOLF_VIEW_PATIENCE, golfView.isInRound())) === true;
 }
 
 /** The golfer can already answer, with what was read of the same round before. */

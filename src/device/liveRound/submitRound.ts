@@ -1,6 +1,6 @@
 import { postApi } from '@/api/ApiService';
 import { connectionrequest } from '@/core/connectionrequest';
-import { sleep } from '@/core/sleep';
+import { within } from '@/core/sleep';
 import { deviceState, sessionToken } from '@/device/deviceState';
 import { sendTeamViewer } from '@/device/golfView/groupRound';
 import type { ActiveRound } from '@/device/liveRound/activeRound';
@@ -49,7 +49,7 @@ export async function submitFullRoundDataToDB(round: object, askFirst: boolean):
 async function sync(round: object): Promise<string | undefined> {
   try {
     const headers = jsonHeaders(sessionToken());
-    const answer = await Promise.race([postApi('golf-round/device/sync', round, headers), sleep(PATIENCE)]);
+    const answer = await within(PATIENCE, postApi('golf-round/device/sync', round, headers));
     return isSuccess(answer?.data) ? (answer.data.data as { team_id?: string } | undefined)?.team_id : undefined;
   } catch (error) {
     console.warn('The live round was not synced', error);

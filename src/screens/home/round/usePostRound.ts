@@ -1,5 +1,5 @@
 import { useIsFocused } from '@react-navigation/native';
-import { useCallback, useEffect, useRef, useState } from 'react';
+import { useCallback, useEffect, useState } from 'react';
 import { whenConnected } from '@/core/connectionrequest';
 import { useNavigation } from '@/core/navigation';
 import type { UserProfile } from '@/core/UserProfile';
@@ -7,7 +7,7 @@ import type { EndedRound } from '@/device';
 import { friendsActions } from '@/store/friends/slice';
 import { useAppDispatch, useAppStore } from '@/store/hooks';
 import { masterActions } from '@/store/master/slice';
-import { useStatus } from '@/store/requestHooks';
+import { useRequest, useStatus } from '@/store/requestHooks';
 
 /** What comes next, after so many milliseconds and not before the home is in front. */
 type Next = { step: 'popup' | 'statistics'; after: number };
@@ -26,28 +26,26 @@ export function usePostRound() {
   const [round, setRound] = useState<EndedRound | null>(null);
   const [next, setNext] = useState<Next | null>(null);
   const [isAsking, setIsAsking] = useState(false);
-  const awaitsQuestions = useRef(false);
 
   const profile = () => store.getState().ProfileReducer.profileDetails?.data;
+
+  const withoutSurvey = () => setNext(getsReport(profile()) ? statistics : popup);
+  const questions = useRequest(masterActions, 'feedbackQuestion', {
+    success({ feedbackQuestions, show_survey_popup }) {
+      if (show_survey_popup && feedbackQuestions?.length) setNext(popup);
+      else withoutSurvey();
+    },
+    failure: withoutSurvey,
+  });
 
   function begin(ended: EndedRound): void {
     setRound(ended);
     if (hasSurvey(profile())) {
-      awaitsQuestions.current = true;
-      const lang = store.getState().ProfileReducer.defaultLanguage;
-      dispatch(masterActions.feedbackQuestionRequest({ lang, courseId: ended.course_id }));
+      questions.send({ lang: store.getState().ProfileReducer.defaultLanguage, courseId: ended.course_id });
     } else {
       setNext(wantsNoReport(profile()) && offersReport(profile()) ? popup : statistics);
     }
   }
-
-  useStatus('questions after a round', 'MasterReducer', (status, { feedbackQuestions, show_survey_popup }) => {
-    if (!awaitsQuestions.current) return;
-    if (status !== 'Master/feedbackQuestionsSuccess' && status !== 'Master/feedbackQuestionFailure') return;
-    awaitsQuestions.current = false;
-    const isUsable = status === 'Master/feedbackQuestionsSuccess' && show_survey_popup && feedbackQuestions?.length;
-    setNext(isUsable || !getsReport(profile()) ? popup : statistics);
-  });
 
   useEffect(() => {
     if (!next || !isFocused) return;
