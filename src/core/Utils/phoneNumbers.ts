@@ -25,47 +25,54 @@ export function setPhoneNoPatternRight(text: Text): string {
   return number.length < 10 ? number : number.slice(0, -10) + setPhoneNoPattern(number.slice(-10));
 }
 
+/** Two numbers with fewer digits in common are different lines: emergency and service numbers are short. */
+const LEAST_DIGITS = 7;
+
+/** What is left of a number without a 0 before its area. */
+const digitsOf = (text: Text) =>
+  plainDigits(String(text ?? ''))
+    .replace(/\D/g, '')
+    .replace(/^0+/, '');
+
 /** Whether two texts name one line, whether written with the country's code, with the 0 before an area, or without. */
 export function isSameLine(one: Text, other: Text): boolean {
-  const [shorter = '', longer = ''] = [one, other]
-    .map((text) =>
-      plainDigits(String(text ?? ''))
-        .replace(/\D/g, '')
-        .replace(/^0+/, ''),
-    )
-    .sort((a, b) => a.length - b.length);
-  return shorter !== '' && (shorter === longer || (shorter.length > 6 && longer.endsWith(shorter)));
+  const [shorter = '', longer = ''] = [digitsOf(one), digitsOf(other)].sort((a, b) => a.length - b.length);
+  return shorter !== '' && (shorter === longer || (shorter.length >= LEAST_DIGITS && longer.endsWith(shorter)));
 }
 
-/** At the beginning of a number: no country's code is the beginning of another. */
-const countryCodes = /^(1|7|2[07]|3[0-469]|4[013-9]|5[1-8]|6[0-6]|8[1246]|9[0-58]|[2-9]\d\d)/;
-/** Where the 0 before an area is dialled from abroad too. */
-const keepsZero = /^\+(39|378|225|229|24[12])$/;
+/** A function that tells, number by number, whether its line comes for the first time. Quick with thousands. */
+export function newLines(): (phone: Text) => boolean {
+  const known = new Map<string, Text[]>();
+  return (phone) => {
+    const end = digitsOf(phone).slice(-LEAST_DIGITS);
+    const alike = known.get(end) ?? [];
+    const isNew = !alike.some((other) => isSameLine(phone, other));
+    if (isNew) known.set(end, [...alike, phone]);
+    return isNew;
+  };
+}
 
 /**
- * The country's code and the rest of a number, however a phone book writes it. One without a code is of the golfer's own
- * country; a text without a number gives no digits.
+ * The country's code and the rest of a number, however somebody has written it. One without a code is of the country
+ * whose code is given; a text without a number gives no digits.
  */
-export function phoneNumberOf(written: string, ownCode: string): { country_code: string; phone: string } {
-  // What follows a letter, a comma or a semicolon is dialled only once the line stands.
-  const dialled = /[+\d][^a-z,;#]*/i.exec(plainDigits(written))?.[0] ?? '';
-  const digits = dialled.replace('(0)', '').replace(/[^+\d]/g, '');
+export async function phoneNumberOf(text: string, ownCode: string): Promise<{ country_code: string; phone: string }> {
+  // Large, and wanted only now and then.
+  const [{ parsePhoneNumberFromString }, { default: countries }] = await Promise.all([
+    import('libphonenumber-js/core'),
+    import('libphonenumber-js/min/metadata'),
+  ]);
   const own = ownCode.slice(1);
-
-  let country_code = ownCode;
-  let phone = digits;
-  const international = digits.replace(ownCode === '+1' ? /^(\+|00|011)/ : /^(\+|00)/, '');
-  // Too long for one within a country, a number has a code though nothing stands before it.
-  const isWhole = international !== digits || (digits[0] !== '0' && digits.length > (ownCode === '+1' ? 10 : 11));
-  const code = isWhole && countryCodes.exec(international)?.[0];
-  if (code) {
-    country_code = `+${code}`;
-    phone = international.slice(code.length);
-  } else if (digits.startsWith(own) && digits.length >= own.length + 10) {
-    phone = digits.slice(own.length);
-  }
-  phone = phone.replace(/\D/g, '');
-  return { country_code, phone: keepsZero.test(country_code) ? phone : phone.replace(/^0+/, '') };
+  const digits = plainDigits(text);
+  const home = parsePhoneNumberFromString(
+    digits,
+    { defaultCountry: countries.country_calling_codes[own]?.[0] },
+    countries,
+  );
+  // Some leave out the plus before the code of another country, or write 00 wherever they are.
+  const abroad = parsePhoneNumberFromString(digits.replace(/(00)?(?=\d)/, '+'), countries);
+  const number = home?.isValid() || !abroad?.isValid() ? home : abroad;
+  return { country_code: `+${number?.countryCallingCode ?? own}`, phone: number?.nationalNumber ?? '' };
 }
 
 /** Whether a typed number can be one: 8 to 15 digits, however it is formatted. */
