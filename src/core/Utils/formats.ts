@@ -1,23 +1,4 @@
-import type { UserProfile } from '@/core/UserProfile';
-
 type Value = number | string | null | undefined;
-
-const noHandicap: readonly string[] = ['-0.0', '+0.0', '0'];
-/** The handicap slider counts from here. */
-const SCRATCH = 63;
-
-/** A handicap as golfers write it: one below zero gets a plus. */
-export function formatHandicapText<Empty extends Value>(handicap: Empty): string | Empty {
-  if (!handicap) return handicap;
-  const text = String(handicap);
-  return noHandicap.includes(text) ? '0' : text.replace('-', '+');
-}
-
-/** The place of a handicap on the handicap slider. */
-export function formatHandicapTextNew<Empty extends Value>(handicap: Empty): string | Empty {
-  const places = Math.trunc(Number(handicap));
-  return !handicap || Number.isNaN(places) ? handicap : String(SCRATCH + places);
-}
 
 /** A score to par: above par with a plus, and with `cap` never above "+99". */
 export function getParValue<Score extends Value>(score: Score, cap = false): string | Score {
@@ -40,22 +21,4 @@ export function minutesToHours(minutes: number | null | undefined): string {
   const restText = `${rest} ${rest <= 1 ? 'min' : 'mins'}`;
   if (hours === 0) return restText;
   return rest === 0 ? hoursText : `${hoursText} ${restText}`;
-}
-
-const koreanClubTypes: ReadonlyMap<string, string> = new Map([
-  ['Driver', '운전사'],
-  ['Wood', '목재'],
-  ['Iron', '철'],
-  ['Wedge', '쐐기'],
-  ['Hybrid', '하이브리드'],
-  ['Utility', '유틸리티'],
-]);
-
-/** The type of a club in the profile's language, where that is Korean. */
-export function getKoreanText(
-  profileState: { profileDetails: { data?: UserProfile } | null } | null | undefined,
-  clubType: string,
-): string {
-  const inKorean = profileState?.profileDetails?.data?.language === 'ko-US';
-  return (inKorean && koreanClubTypes.get(clubType)) || clubType;
 }

@@ -1,4 +1,4 @@
-import { newLines, plainDigits } from '@/core/Utils';
+import { lineDigits, newLines, plainDigits } from '@/core/Utils';
 import type { KnownContact } from '@/social/contacts/contacts';
 import type { Contact, Friend } from '@/store/friends/records';
 
@@ -37,9 +37,7 @@ function compare(one: string, other: string): number {
 export function findContacts<Entry extends Contact>(contacts: readonly Entry[], text: string): readonly Entry[] {
   const wanted = text.trim().toLowerCase();
   if (!wanted) return contacts;
-  const isNumber = /^[+\d\s().-]+$/.test(plainDigits(wanted));
-  // Whether a number begins with a 0 depends on who wrote it.
-  const digits = isNumber ? plainDigits(wanted).replace(/\D/g, '').replace(/^0+/, '') : '';
+  const digits = /^[+\d\s().-]+$/.test(plainDigits(wanted)) ? lineDigits(wanted) : '';
   return contacts.filter(
     ({ name, phone }) => name?.toLowerCase().includes(wanted) || (digits !== '' && phone?.includes(digits)),
   );
