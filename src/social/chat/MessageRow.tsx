@@ -43,7 +43,7 @@ export const MessageRow = memo(function MessageRow({ message, day, golferId, nam
   return (
     <Pressable
       accessible={false}
-      focusable={false}
+      tabIndex={-1}
       onPressIn={() => {
         startsHere.current = true;
       }}

@@ -96,7 +96,7 @@ export function Buttons({
     >
       {photo && (
         // The picture takes the presses on it: they don't count for the button.
-        <Pressable accessible={false} focusable={false} style={[styles.frame, { height: normalize(30) }]}>
+        <Pressable accessible={false} tabIndex={-1} style={[styles.frame, { height: normalize(30) }]}>
           <Image source={source} resizeMode="contain" style={[styles.photo, { marginLeft: ImgMarginleft }]} />
         </Pressable>
       )}

@@ -124,7 +124,7 @@ export function TextInputWithButton({
           role={onPress && 'button'}
           aria-label={onPress && placeholder}
           accessible={onPress !== undefined}
-          focusable={onPress !== undefined}
+          tabIndex={onPress ? 0 : -1}
           onPress={onPress ?? (() => field.current?.focus())}
           hitSlop={normalize(10)}
           style={{ marginRight: normalize(10) }}

@@ -133,7 +133,7 @@ const Item = memo(function Item({ name, index, isCurrent, look, onPress }: ItemP
   return (
     <Pressable
       accessible={false}
-      focusable={false}
+      tabIndex={-1}
       onPress={() => onPress(index)}
       style={[styles.item, { height: itemHeight, opacity: isCurrent ? 1 : 0.5 }]}
     >

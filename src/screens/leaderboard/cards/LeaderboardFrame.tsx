@@ -39,7 +39,7 @@ export function LeaderboardFrame({ backgroundColor, style, children, ...head }: 
     // Screen readers press the title: a card that is a button itself would hide those on it.
     <Pressable
       accessible={false}
-      focusable={false}
+      tabIndex={-1}
       onPress={head.onPress}
       style={({ pressed }) => [look, pressed && styles.pressed]}
     >

@@ -104,7 +104,7 @@ function TriangleTouches({ width, height, onPress }: TriangleTouchesProps) {
     <Pressable
       aria-hidden
       accessible={false}
-      focusable={false}
+      tabIndex={-1}
       onPressIn={touch}
       onPress={() => onPress(touched.current)}
       style={StyleSheet.absoluteFill}
