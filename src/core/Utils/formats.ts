@@ -1,3 +1,5 @@
+import type { UserProfile } from '@/core/UserProfile';
+
 type Value = number | string | null | undefined;
 
 /** A score to par: above par with a plus, and with `cap` never above "+99". */
@@ -21,4 +23,22 @@ export function minutesToHours(minutes: number | null | undefined): string {
   const restText = `${rest} ${rest <= 1 ? 'min' : 'mins'}`;
   if (hours === 0) return restText;
   return rest === 0 ? hoursText : `${hoursText} ${restText}`;
+}
+
+const koreanClubTypes: ReadonlyMap<string, string> = new Map([
+  ['Driver', '운전사'],
+  ['Wood', '목재'],
+  ['Iron', '철'],
+  ['Wedge', '쐐기'],
+  ['Hybrid', '하이브리드'],
+  ['Utility', '유틸리티'],
+]);
+
+/** The type of a club in the profile's language, where that is Korean. */
+export function getKoreanText(
+  profileState: { profileDetails: { data?: UserProfile } | null } | null | undefined,
+  clubType: string,
+): string {
+  const inKorean = profileState?.profileDetails?.data?.language === 'ko-US';
+  return (inKorean && koreanClubTypes.get(clubType)) || clubType;
 }

@@ -1,5 +1,4 @@
 export * from './bytes';
-export * from './clubTypes';
 export * from './courses';
 export * from './dates';
 export * from './emailAddresses';
