@@ -39,6 +39,6 @@ export function findContacts<Entry extends Contact>(contacts: readonly Entry[], 
   if (!wanted) return contacts;
   const digits = /^[+\d\s().-]+$/.test(plainDigits(wanted)) ? lineDigits(wanted) : '';
   return contacts.filter(
-    ({ name, phone }) => name?.toLowerCase().includes(wanted) || (digits !== '' && phone?.includes(digits)),
+    ({ name, phone }) => name?.toLowerCase().includes(wanted) || (digits !== '' && lineDigits(phone).includes(digits)),
   );
 }
