@@ -51,6 +51,8 @@ async function chooseRound(from: string, to: string) {
 
 test('a hole comes back as it was saved; one that could not be sent keeps what was entered and gets no mark', async () => {
   await openThirteenth();
+  screen.getByRole('tablist', { name: 'HOLES' });
+  for (const name of ['FAIRWAY', 'GREEN']) screen.getByRole('radiogroup', { name });
   press('More, SCORE');
   while (figure('PUTTS') !== 'PUTTS, 0') press('Fewer, PUTTS');
   const score = figure('SCORE');
