@@ -69,6 +69,11 @@ test.each(['android', 'iphone'] as const)(
     await link.askForDevices();
     for (const [model, settings] of chosen) changeDeviceSettings(link.entry(models[model].slug).id, settings);
     await link.pass(30_000);
+    // On a course the server may not answer to what a new link asks it.
+    const { fetch } = globalThis;
+    const answer: typeof fetch = (address, request) =>
+      String(address).includes('firmware') ? new Promise(() => {}) : fetch(address, request);
+    jest.spyOn(globalThis, 'fetch').mockImplementation(answer);
     for (const device of devices) device.inRange = true;
     await link.askForDevices();
     await link.pass(60_000);
