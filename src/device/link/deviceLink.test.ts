@@ -231,6 +231,16 @@ test('a reload that fails leaves the devices as they are; signing out lets go of
   expect(phone.devices.linked).toEqual([]);
 });
 
+test('a link that was lost is taken up again where the server cannot be asked, too', async () => {
+  const lumora = phone.devices.add('lumora');
+  await link.askForDevices();
+  // By then the search for the others is over, too.
+  await link.pass(90_000);
+  phone.set({ connected: false });
+  await link.reconnect(lumora);
+  await link.until(() => isConnected('lumora_p'));
+});
+
 test('a device whose link comes up after the golfer has signed out is left to other phones', async () => {
   const lumora = phone.devices.add('lumora');
   const connecting = jest.spyOn(lumora, 'link');
