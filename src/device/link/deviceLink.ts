@@ -45,6 +45,7 @@ export function startDeviceLink(store: Store): () => void {
     // A reload that failed says nothing about the devices: on the course the phone is often offline.
     const devices = deviceList?.data ?? [];
     if (status === 'Devices/deviceListSuccess' && Array.isArray(devices)) takeDevices(devices);
+    if (status === 'Devices/deviceListFailure') connectWaitingDevices();
   });
 
   let before = store.getState().DevicesReducer.deviceList;
