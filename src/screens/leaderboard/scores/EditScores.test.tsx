@@ -51,8 +51,7 @@ async function chooseRound(from: string, to: string) {
 
 test('a hole comes back as it was saved; one that could not be sent keeps what was entered and gets no mark', async () => {
   await openThirteenth();
-  screen.getByRole('tablist', { name: 'HOLES' });
-  for (const name of ['FAIRWAY', 'GREEN']) screen.getByRole('radiogroup', { name });
+  for (const group of ['HOLES', 'DRIVE']) screen.getByLabelText(group);
   press('More, SCORE');
   while (figure('PUTTS') !== 'PUTTS, 0') press('Fewer, PUTTS');
   const score = figure('SCORE');

@@ -201,7 +201,7 @@ function Shots({ hole, onChange }: HoleCardProps) {
     <Card>
       <HoleHead hole={hole} title="DRIVE POSITION" />
       <FairwayDiagram
-        heading={translate('fairway')}
+        heading={translate('drive')}
         left={hole.fairwayLeft}
         center={hole.fairwayCenter}
         right={hole.fairwayRight}
