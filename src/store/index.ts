@@ -1,6 +1,6 @@
 import { configureStore, Tuple } from '@reduxjs/toolkit';
 import createSagaMiddleware from 'redux-saga';
-import { sendPendingAtStart } from '@/store/pending/saveChoice';
+import { startSending } from '@/store/pending/saveChoice';
 import { RootSaga } from '@/store/RootSaga';
 import { reducers } from '@/store/reducers';
 import { createRunningRequests } from '@/store/runningRequests';
@@ -15,7 +15,7 @@ export function createStore() {
   const running = createRunningRequests();
   workers.run(RootSaga, running);
   const whole = Object.assign(store, { running });
-  sendPendingAtStart(whole);
+  startSending(whole);
   return whole;
 }
 
