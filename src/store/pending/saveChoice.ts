@@ -8,7 +8,6 @@ import { translate } from '@/i18n/Localization';
 import { appState } from '@/native/appState';
 import { reachability } from '@/native/reachability';
 import type { Store } from '@/store';
-import { selectSessionToken } from '@/store/auth/selectors';
 import { devicesActions } from '@/store/devices/slice';
 import { createPendingList } from '@/store/pending/pendingList';
 import { profileActions, selectGolferId } from '@/store/profile/slice';
@@ -45,7 +44,7 @@ type Choice = Content & {
   end?: (answer: ApiResponse | null) => void;
 };
 /** One that can still reach the server; `others` were under way with it. */
-type Request = Content & { others: Set<Request>; ended: Promise<void>; end: () => void };
+type Request = Content & { others: Set<Request>; ended: Promise<void> };
 
 const choices = createPendingList<Choice>('PENDING_CHOICES');
 export const { load: loadChoices, subscribe: followChoices } = choices;
@@ -61,12 +60,16 @@ const sending = createValues(() => ({
   awaited: null as Promise<unknown> | null,
 }));
 
-const golferId = () => selectGolferId(sending.get('store')?.getState() ?? { ProfileReducer: { savedProfile: null } });
-const ownChoices = () => choices.entriesOf(golferId() ?? '');
+/** Empty while nobody is signed in. */
+function golferId(): string {
+  const store = sending.get('store');
+  return (store && selectGolferId(store.getState())) ?? '';
+}
+const ownChoices = () => choices.entriesOf(golferId());
 
 /** What a golfer has chosen of a record and the server doesn't have yet. */
 export function pendingFields(record: string, golfer = golferId()): Fields {
-  const own = choices.entriesOf(golfer ?? '').filter((choice) => choice.record === record);
+  const own = choices.entriesOf(golfer).filter((choice) => choice.record === record);
   return Object.assign({}, ...own.map(({ fields }) => fields));
 }
 
@@ -120,7 +123,7 @@ function add(record: string, fields: Fields) {
   const answer = new Promise<ApiResponse | null>((resolve) => {
     end = resolve;
   });
-  const choice = { id: newId(), golfer: golferId() ?? '', record, fields, end };
+  const choice = { id: newId(), golfer: golferId(), record, fields, end };
   choices.add(choice);
   return { choice, answer };
 }
@@ -142,7 +145,7 @@ export async function deliver(): Promise<void> {
       await last;
       if (sending.get('turn') !== turn) return;
     }
-    if (!ownChoices().length) return;
+    if (!golferId() || !ownChoices().length) return;
     await sleep(pause);
   }
 }
@@ -184,22 +187,22 @@ async function send(choice: Choice): Promise<void> {
     // The server takes them only as a whole.
     fields = { ...savedSettings[record], ...fields };
   }
-  const request = beginRequest({ golfer, record, fields });
   const action =
     record === PROFILE
       ? profileActions.updateInBackground(fields)
       : devicesActions.saveSettings({ id: record, basicSetting: fields });
-  const outcome = await outcomeOf(store, action);
-  endRequest(request, outcome);
+  const outcome = outcomeOf(store, action);
+  const request = follow({ golfer, record, fields }, outcome);
+  const { answer, failure } = await outcome;
 
   const present = choices.entriesOf(golfer).find((each) => each.id === id);
-  if (present && outcome.answer) {
-    present.end?.(outcome.answer);
+  if (present && answer) {
+    present.end?.(answer);
     settle(present, request);
-  } else if (present === choice && isRefusal(outcome.failure) && golferId() === golfer) {
+  } else if (present === choice && isRefusal(failure) && golferId() === golfer) {
     choices.strikeOut(choice);
     choice.end?.(null);
-    showErrorAlert(complaintOf(outcome.failure));
+    showErrorAlert(complaintOf(failure));
     if (record !== PROFILE) store.dispatch(devicesActions.settingsRefused(record));
     // Something else may have changed it meanwhile.
     store.dispatch(record === PROFILE ? profileActions.profiledetailsRequest() : devicesActions.deviceListRequest());
@@ -218,27 +221,16 @@ function settle(choice: Choice, { others }: Request): void {
   else choices.strikeOut(choice);
 }
 
-function beginRequest(content: Content): Request {
+/** Notes what has gone out, until it can't reach the server any more. */
+function follow(content: Content, outcome: Promise<SaveOutcome>): Request {
   const requests = sending.get('requests');
-  let end = () => {};
-  const ended = new Promise<void>((resolve) => {
-    end = resolve;
-  });
-  const request: Request = { ...content, others: new Set(requests), ended, end };
+  const mayStraggle = ({ failure }: SaveOutcome) => failure instanceof RequestError && !failure.response;
+  const ended = outcome.then((how) => (mayStraggle(how) ? sleep(STRAGGLING) : undefined));
+  const request = { ...content, others: new Set(requests), ended };
   for (const other of requests) other.others.add(request);
   requests.add(request);
+  ended.then(() => requests.delete(request));
   return request;
-}
-
-function endRequest(request: Request, { failure }: SaveOutcome): void {
-  const requests = sending.get('requests');
-  const end = () => {
-    requests.delete(request);
-    request.end();
-  };
-  const mayStraggle = failure instanceof RequestError && !failure.response;
-  if (mayStraggle) sleep(STRAGGLING).then(end);
-  else end();
 }
 
 /**
@@ -246,17 +238,20 @@ function endRequest(request: Request, { failure }: SaveOutcome): void {
  * what it returns with the outcome. Once the server has it, it counts as a choice that was made when it went out.
  */
 export function followForm(golfer: string, fields: Fields): (outcome: SaveOutcome) => void {
+  const form = { id: newId(), golfer, record: PROFILE, fields };
   const older = new Set(choices.entriesOf(golfer).map(({ id }) => id));
-  const request = beginRequest({ golfer, record: PROFILE, fields });
-  return (outcome) => {
-    endRequest(request, outcome);
-    if (!outcome.answer) return;
-    const choice = { id: newId(), golfer, record: PROFILE, fields };
+  let end: (outcome: SaveOutcome) => void = () => {};
+  const outcome = new Promise<SaveOutcome>((resolve) => {
+    end = resolve;
+  });
+  const request = follow(form, outcome);
+  outcome.then(({ answer }) => {
+    if (!answer) return;
     const isOlder = ({ id }: Choice) => older.has(id);
-    choices.change((all) => onlyLatest([...all.filter(isOlder), choice, ...all.filter((each) => !isOlder(each))]));
-    const present = choices.entriesOf(golfer).find(({ id }) => id === choice.id);
-    if (present) settle(present, request);
-  };
+    choices.change((all) => onlyLatest([...all.filter(isOlder), form, ...all.filter((each) => !isOlder(each))]));
+    settle(form, request);
+  });
+  return end;
 }
 
 /** Sends what is pending as soon as a session is open, and whenever the connection may be there again. */
@@ -265,22 +260,16 @@ export function startSending(store: Store): void {
   const whileInUse = (act: () => void) => () => {
     if (sending.get('store') === store) act();
   };
-  const show = () => {
-    if (golferId()) store.dispatch(profileActions.setPendingFields(pendingFields(PROFILE)));
-  };
-  const wait = () => {
-    const state = store.getState();
-    return { session: selectSessionToken(state), devices: state.DevicesReducer.savedSettings !== null };
-  };
-  let before = wait();
-  const look = () => {
-    const { session, devices } = before;
-    before = wait();
-    if (before.session && (before.session !== session || before.devices !== devices)) deliver();
-  };
-  store.subscribe(whileInUse(look));
-  choices.subscribe(whileInUse(show));
   const send = whileInUse(deliver);
+  let before: unknown;
+  store.subscribe(() => {
+    const { AuthReducer, DevicesReducer } = store.getState();
+    // What is pending for devices waits until the app knows them.
+    const now = `${AuthReducer.getTokenResponse} ${DevicesReducer.savedSettings !== null}`;
+    if (now !== before) send();
+    before = now;
+  });
+  choices.subscribe(whileInUse(() => store.dispatch(profileActions.setPendingFields(pendingFields(PROFILE)))));
   SocketSservice.followReconnections(send);
   appState.onChange((state) => state === 'active' && send());
   reachability.onReconnection(send);
