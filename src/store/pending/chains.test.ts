@@ -14,7 +14,7 @@ import { profileActions } from '@/store/profile/slice';
  */
 
 const FIRST = Number(process.env.SEED ?? 1);
-const CHAINS = Number(process.env.CHAINS ?? (process.env.SEED ? 1 : 40));
+const CHAINS = Number(process.env.CHAINS ?? (process.env.SEED ? 1 : 100));
 const DEVICE = 'device';
 const REFUSED = 'refused';
 

@@ -54,10 +54,8 @@ const sending = createValues(() => ({
   requests: new Set<Request>(),
   /** Who sends just now: a later call of `deliver` takes over from the one before. */
   turn: null as object | null,
-  /** Ends when the last request has its answer, or has waited for it long enough. */
+  /** While the last request has no answer yet, and hasn't waited for it long enough. */
   last: null as Promise<unknown> | null,
-  /** The same for what the golfer has chosen last. */
-  awaited: null as Promise<unknown> | null,
 }));
 
 /** Empty while nobody is signed in. */
@@ -73,14 +71,13 @@ export function pendingFields(record: string, golfer = golferId()): Fields {
   return Object.assign({}, ...own.map(({ fields }) => fields));
 }
 
-/** Whether the golfer has just chosen something, and the answer may still come soon. */
-export const useIsSaving = () => useValue(sending, 'awaited') !== null;
+/** Whether something has just gone out, and the answer may still come soon. */
+export const useIsSaving = () => useValue(sending, 'last') !== null;
 
-/** Keeps a choice, with or without a connection. Resolves with the server's answer, or null when it won't take it. */
-export function keepChoice(record: string, fields: Fields): Promise<ApiResponse | null> {
-  const { answer } = add(record, fields);
+/** Keeps a choice, with or without a connection. */
+export function keepChoice(record: string, fields: Fields): void {
+  add(record, fields);
   deliver();
-  return answer;
 }
 
 type Manner = {
@@ -102,15 +99,12 @@ export async function saveChoice(record: string, fields: Fields, { isQuiet, onKe
     isKept = true;
   });
   if (!isKept) {
-    choices.strikeOut(choice);
+    drop(choice);
     return false;
   }
   onKept?.();
   deliver();
 
-  const awaited = within(PATIENCE, answer);
-  sending.set('awaited', awaited);
-  awaited.then(() => sending.get('awaited') === awaited && sending.set('awaited', null));
   const tell = (message: string, long = false) => golferId() === golfer && showErrorAlert(message, long);
   if (!isQuiet) answer.then((word) => word && sleep(500).then(() => tell(messageOf(word))));
   const word = await within(PAUSE, answer);
@@ -130,39 +124,43 @@ function add(record: string, fields: Fields) {
 
 const newId = () => `${Date.now()} ${Math.random()}`;
 
+function drop(choice: Choice): void {
+  choices.strikeOut(choice);
+  choice.end?.(null);
+}
+
 /** Sends what the golfer has pending, the oldest first, again and again until the server has it all. */
 export async function deliver(): Promise<void> {
   const turn = {};
   sending.set('turn', turn);
   await sending.get('last');
   for (let pause = PAUSE; sending.get('turn') === turn; pause = Math.min(2 * pause, LONGEST_PAUSE)) {
-    choices.change(onlyLatest);
+    if (ownChoices().length > 1) choices.change(onlyLatest);
     for (const { id } of ownChoices()) {
       const choice = ownChoices().find((each) => each.id === id);
       if (!choice) continue;
       const last = within(PATIENCE, send(choice));
       sending.set('last', last);
       await last;
+      sending.set('last', null);
       if (sending.get('turn') !== turn) return;
     }
-    if (!golferId() || !ownChoices().length) return;
+    if (!ownChoices().length) return;
     await sleep(pause);
   }
 }
 
 /** Of several choices of the same only the last counts. */
 function onlyLatest(all: readonly Choice[]): readonly Choice[] {
-  const latest = all.flatMap((choice, index) => {
+  return all.flatMap((choice, index) => {
     const later = all.slice(index + 1).filter((other) => isOfSame(other, choice));
-    const names = Object.keys(choice.fields);
-    const kept = names.filter((name) => !later.some(({ fields }) => contentOf(fields, name)));
-    if (kept.length === names.length) return [choice];
-    if (!kept.length) choice.end?.(null);
-    return kept.length
-      ? [{ ...choice, fields: Object.fromEntries(kept.map((name) => [name, choice.fields[name]])) }]
-      : [];
+    const fields = Object.entries(choice.fields);
+    const kept = fields.filter(([name]) => !later.some((other) => contentOf(other.fields, name)));
+    if (kept.length === fields.length) return [choice];
+    if (kept.length) return [{ ...choice, fields: Object.fromEntries(kept) }];
+    choice.end?.(null);
+    return [];
   });
-  return latest.every((choice, index) => choice === all[index]) && latest.length === all.length ? all : latest;
 }
 
 const isOfSame = (one: Content, other: Content) => one.golfer === other.golfer && one.record === other.record;
@@ -182,7 +180,7 @@ async function send(choice: Choice): Promise<void> {
   if (record !== PROFILE) {
     const { savedSettings } = store.getState().DevicesReducer;
     // A device that isn't registered any more.
-    if (savedSettings && !savedSettings[record]) choices.strikeOut(choice);
+    if (savedSettings && !savedSettings[record]) drop(choice);
     if (!savedSettings?.[record]) return;
     // The server takes them only as a whole.
     fields = { ...savedSettings[record], ...fields };
@@ -200,8 +198,7 @@ async function send(choice: Choice): Promise<void> {
     present.end?.(answer);
     settle(present, request);
   } else if (present === choice && isRefusal(failure) && golferId() === golfer) {
-    choices.strikeOut(choice);
-    choice.end?.(null);
+    drop(choice);
     showErrorAlert(complaintOf(failure));
     if (record !== PROFILE) store.dispatch(devicesActions.settingsRefused(record));
     // Something else may have changed it meanwhile.
