@@ -90,7 +90,7 @@ function mayUse({ product }: UserDevice, profile: UserProfile | undefined): bool
   }
 }
 
-function newEntry(device: UserDevice): DeviceEntry {
+function newEntry(device: UserDevice): Omit<DeviceEntry, 'isDefault'> {
   const { product } = device;
   const slug = product?.slug ?? '';
   return {
@@ -108,7 +108,6 @@ function newEntry(device: UserDevice): DeviceEntry {
     osVersion: device.osVersion ? String(device.osVersion) : '-',
     connected: false,
     isRegisterComplete: device.isRegisterComplete ?? '-',
-    isDefault: false,
     // The smart-watch app is never connected from here.
     loading: slug !== 'watch',
     slug,

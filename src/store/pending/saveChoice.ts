@@ -251,23 +251,21 @@ export function followForm(golfer: string, fields: Fields): (outcome: SaveOutcom
   return end;
 }
 
+const show = () => sending.get('store')?.dispatch(profileActions.setPendingFields(pendingFields(PROFILE)));
+
 /** Sends what is pending as soon as a session is open, and whenever the connection may be there again. */
 export function startSending(store: Store): void {
   sending.set('store', store);
-  const whileInUse = (act: () => void) => () => {
-    if (sending.get('store') === store) act();
-  };
-  const send = whileInUse(deliver);
   let before: unknown;
   store.subscribe(() => {
     const { AuthReducer, DevicesReducer } = store.getState();
     // What is pending for devices waits until the app knows them.
     const now = `${AuthReducer.getTokenResponse} ${DevicesReducer.savedSettings !== null}`;
-    if (now !== before) send();
+    if (now !== before) deliver();
     before = now;
   });
-  choices.subscribe(whileInUse(() => store.dispatch(profileActions.setPendingFields(pendingFields(PROFILE)))));
-  SocketSservice.followReconnections(send);
-  appState.onChange((state) => state === 'active' && send());
-  reachability.onReconnection(send);
+  choices.subscribe(show);
+  SocketSservice.followReconnections(deliver);
+  appState.onChange((state) => state === 'active' && deliver());
+  reachability.onReconnection(deliver);
 }
