@@ -151,11 +151,12 @@ export class SimulatedDevice {
     else if (this.isWanted) this.link();
   }
 
-  /** The golfer changes settings on the device. */
+  /** Settings change on the device. It reports them also when it was the app that changed them. */
   change(settings: Record<string, unknown>): void {
     Object.assign(this.settings, settings);
     if (this.history) {
-      this.notify('Setting_C', Object.values(this.settings).map(Number), { ...this.settings });
+      const { live_sync: _, ...reported } = this.settings;
+      this.notify('Setting_C', Object.values(reported).map(Number), reported);
       return;
     }
     for (const [key, setting] of Object.entries(settingKeys)) {
@@ -260,11 +261,12 @@ export class SimulatedDevice {
     }
     if (key === 'CourseUpdate_C') this.transfers?.write(characteristic, Uint8Array.from(bytes));
     const setting = settingKeys[key];
-    if (setting) this.change({ [setting]: bytes.at(-1) });
+    if (setting) this.later(TO_ANSWER, () => this.change({ [setting]: bytes.at(-1) }));
   }
 
   writeSettings(service: string, characteristic: string, settings: object): void {
-    if (this.keyOf(service, characteristic) === 'Setting_C') this.settings = { ...settings };
+    if (this.keyOf(service, characteristic) !== 'Setting_C') return;
+    this.later(TO_ANSWER, () => this.change({ ...settings }));
   }
 
   private get table(): GattTable {

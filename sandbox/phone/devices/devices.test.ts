@@ -154,20 +154,28 @@ test('a watch tells of the round that runs on it', () => {
   expect(holes.map((frame) => !!frame[15])).toEqual([true, true, true, ...Array(15).fill(false)]);
 });
 
-test('a device keeps its settings and tells what the golfer changes on it', () => {
+test('a device keeps its settings and tells what the golfer and the app change on it', () => {
   const display = phone.devices.add('dravik');
   link(display, 'dravik');
   const setting = [display.id, Dravik_P.Setting_S, Dravik_P.Setting_C] as const;
   bluetooth.writeDravikSettings(...setting, { theme: 0, units: 1 });
+  jest.advanceTimersByTime(100);
+  expect(heard).toEqual([]);
   bluetooth.notify(...setting);
   display.change({ theme: 2 });
-  expect(heard).toEqual([expect.objectContaining({ valueArray: '02 01', dictionary: { theme: 2, units: 1 } })]);
+  bluetooth.writeDravikSettings(...setting, { theme: 1, units: 0 });
+  jest.advanceTimersByTime(100);
+  expect(heard).toMatchObject([
+    { valueArray: '02 01', dictionary: { theme: 2, units: 1 } },
+    { valueArray: '01 00', dictionary: { theme: 1, units: 0 } },
+  ]);
 
   const speaker = phone.devices.add('lumora');
   link(speaker, 'lumora');
   const mode = [speaker.id, Lumora_P.GolfDisplaySettingS, Lumora_P.DisplayModeWrite_C] as const;
   bluetooth.write(...mode, '1');
   bluetooth.write(speaker.id, Lumora_P.Battery_S, Lumora_P.UnitWrite_C, '1');
+  jest.advanceTimersByTime(100);
   expect(speaker.settings).toEqual({ theme: 1 });
   heard = [];
   bluetooth.notify(...mode);
