@@ -191,12 +191,6 @@ test.each<Model>(['lumora', 'dravik', 'kestrin'])(
   'a %s that reports what it was told has the server asked once for what it refuses',
   async (model) => {
     const { device, id } = await linked(model);
-    const write = device.writeSettings.bind(device);
-    device.writeSettings = (...told) => {
-      write(...told);
-      const report = { ...device.settings };
-      setTimeout(() => device.notify('Setting_C', Object.values(report).map(Number), report), 150);
-    };
     sandbox.play('broken@user-device/update');
     const before = saves().length;
     changeDeviceSettings(id, { theme: 1 - Number(shown(id)?.theme) });

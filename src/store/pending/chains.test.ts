@@ -83,8 +83,9 @@ function serverFor(random: ReturnType<typeof randomOf>) {
       const fields = isForm
         ? Object.fromEntries((body as unknown as Map<string, string>).entries())
         : JSON.parse(String(body)).basicSetting;
-      if (Object.values(fields).some((value) => String(value).startsWith(REFUSED)))
-        return Response.json({ type: 'error', message: `${REFUSED}` }, { status: random.isSo(0.5) ? 500 : 200 });
+      const refused = Object.values(fields).find((value) => String(value).startsWith(REFUSED));
+      // Some servers say it with a status, others without.
+      if (refused) return Response.json({ type: 'error', message: refused }, { status: random.isSo(0.5) ? 500 : 200 });
       if (isForm) Object.assign(profile, fields);
       else settings = fields;
       return Response.json({ type: 'success', message: 'Saved.', data: isForm ? { ...profile } : {} });
@@ -121,6 +122,10 @@ async function play(seed: number): Promise<void> {
     .spyOn(globalThis, 'fetch')
     .mockImplementation((address, options = {}) => server.answer(String(address), options));
   const last: Record<string, unknown> = {};
+  const told = new Set<unknown>();
+  const stopHearing = run.subscribe(() => {
+    for (const { message } of run.get('toasts')) told.add(message);
+  });
   const story: string[] = [];
   let store = await start();
   for (let step = 0; step < 12; step++) {
@@ -158,6 +163,7 @@ async function play(seed: number): Promise<void> {
   server.isBad = false;
   store.dispatch(devicesActions.deviceListRequest());
   await pass(1_000_000);
+  stopHearing();
 
   const { ProfileReducer, DevicesReducer } = store.getState();
   const shown: Record<string, unknown> = {
@@ -167,9 +173,8 @@ async function play(seed: number): Promise<void> {
   };
   const held: Record<string, unknown> = server.held();
   for (const [name, value] of Object.entries(last)) {
-    // The golfer was told.
-    if (String(value).startsWith(REFUSED)) continue;
-    if (held[name] !== value || shown[name] !== value)
+    const isRight = String(value).startsWith(REFUSED) ? told.has(value) : held[name] === value && shown[name] === value;
+    if (!isRight)
       throw new Error(
         `SEED=${seed}: ${name} is ${held[name]}, shown ${shown[name]}, chosen ${value}\n${story.join('\n')}`,
       );

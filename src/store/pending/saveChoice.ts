@@ -8,6 +8,7 @@ import { translate } from '@/i18n/Localization';
 import { appState } from '@/native/appState';
 import { reachability } from '@/native/reachability';
 import type { Store } from '@/store';
+import { selectSessionToken } from '@/store/auth/selectors';
 import { devicesActions } from '@/store/devices/slice';
 import { createPendingList } from '@/store/pending/pendingList';
 import { profileActions, selectGolferId } from '@/store/profile/slice';
@@ -189,15 +190,18 @@ async function send(choice: Choice): Promise<void> {
     record === PROFILE
       ? profileActions.updateInBackground(fields)
       : devicesActions.saveSettings({ id: record, basicSetting: fields });
+  const session = selectSessionToken(store.getState());
   const outcome = outcomeOf(store, action);
   const request = follow({ golfer, record, fields }, outcome);
   const { answer, failure } = await outcome;
+  // The golfer's next session doesn't know of it, and sends the choice once more.
+  if (selectSessionToken(store.getState()) !== session) return;
 
   const present = choices.entriesOf(golfer).find((each) => each.id === id);
   if (present && answer) {
     present.end?.(answer);
     settle(present, request);
-  } else if (present === choice && isRefusal(failure) && golferId() === golfer) {
+  } else if (present === choice && isRefusal(failure)) {
     drop(choice);
     showErrorAlert(complaintOf(failure));
     if (record !== PROFILE) store.dispatch(devicesActions.settingsRefused(record));
