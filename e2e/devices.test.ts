@@ -5,7 +5,8 @@ test("a golfer's devices connect by themselves and hand over the rounds that the
   const before = regular.rounds.length;
   const page = await openAs(regular);
   await page.getByRole('alertdialog', { name: 'SYNC COMPLETED' }).waitFor();
-  expect(regular.rounds.length).toBeGreaterThan(before);
+  // Two of the watch, and two of the Dravik.
+  expect(regular.rounds.length - before).toBe(4);
   await button(page, 'Close').click();
   await page.getByLabel('80%, UPDATE').first().waitFor();
 });

@@ -27,7 +27,8 @@ const visits: Record<string, Visit[]> = {
 };
 
 /** Controls of which a screen reader says no more than what kind they are. */
-const nameless = /- (button|link|textbox|checkbox|radio|tab|switch|slider|combobox)\b(?! ").*/g;
+const nameless =
+  /- (button|link|textbox|checkbox|radio|radiogroup|tab|tablist|switch|slider|combobox|dialog)\b(?! ").*/g;
 
 const inFront = (page: Page) => page.evaluate<string>('staticNav.getCurrentRoute().name');
 

@@ -168,7 +168,7 @@ describe('reads', () => {
     expect([read, heard]).toEqual([[[expect.any(Number), expect.objectContaining({ valueArray: '50' })]], ['50']]);
   });
 
-  test('end after four seconds, and two at a time get one value', async () => {
+  test('end with the link, or after four seconds', async () => {
     const device = await linked('dravik');
     const first = answers(BLEController.read(...batteryOf(device.id)));
     const silent = answers(BLEController.read('nowhere', '', ''));
@@ -179,7 +179,7 @@ describe('reads', () => {
     await pass(1000);
     const second = answers(BLEController.read(...batteryOf(device.id)));
     await pass(10_000);
-    expect([first, silent]).toEqual([[[4000, false]], [[4000, false]]]);
+    expect([first, silent]).toEqual([[[400, false]], [[4000, false]]]);
     expect(second).toEqual([[450, expect.objectContaining({ value: '50' })]]);
   });
 

@@ -61,6 +61,11 @@ class Requests<Event> {
     });
   }
 
+  /** No event comes any more for the keys that begin so. */
+  endAll(beginning: string): void {
+    for (const [key, answer] of [...this.latest]) if (key.startsWith(beginning)) answer(false);
+  }
+
   /** Whether a request was waiting for the event. */
   settle(key: string, event: Event): boolean {
     const answer = this.latest.get(key);
@@ -265,6 +270,7 @@ bluetooth.listen({
   connection(record) {
     if (!record.peripheralId) return;
     links.settle(record.peripheralId, record);
+    if ([record.value, record.peripheralStatus].includes('disconnected')) reads.endAll(record.peripheralId);
     handlers.connection(record);
   },
   adapter: (record) => handlers.adapter(record),

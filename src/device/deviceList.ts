@@ -14,9 +14,7 @@ import type { WatchBridgeRequest } from '@/native/golfView/types';
 import { platform } from '@/native/platform';
 import type { DeviceChanges, Product, UserDevice } from '@/store/devices/records';
 import { devicesActions } from '@/store/devices/slice';
-import { choicesOf } from '@/store/pending/choices';
-import { keepChoice } from '@/store/pending/saveChoice';
-import { selectGolferId } from '@/store/profile/slice';
+import { keepChoice, pendingFields } from '@/store/pending/saveChoice';
 import { Icons } from '@/ui';
 
 /** The list as it is now, without the shop cards. */
@@ -61,7 +59,7 @@ export function learnProductNames(products: readonly Product[] | undefined): voi
   if (names.size) deviceState.set('productByBleName', names);
 }
 
-/** Makes the list anew from the registered devices. An entry that was there keeps all it learned since. */
+/** Makes the list anew from the registered devices. Of an entry that was there only what the account keeps changes. */
 export function buildUserDevices(devices: readonly UserDevice[]): void {
   const profile = appStore().getState().ProfileReducer.profileDetails?.data;
   const known = new Map(registered(deviceState.get('userDevices')).map((entry) => [entry.id, entry]));
@@ -69,7 +67,11 @@ export function buildUserDevices(devices: readonly UserDevice[]): void {
     .filter((device) => mayUse(device, profile))
     .map((device) => {
       const entry = known.get(device._id);
-      return entry ? { ...entry, isDefault: device.is_default ?? false } : newEntry(device);
+      return {
+        ...(entry ?? newEntry(device)),
+        isDefault: device.is_default ?? false,
+        basicSetting: settingsOf(device._id),
+      };
     });
   const list = [...entries, ...shopCards(registered(entries), profile)];
   const watch = list.find((item) => !item.isAd && item.slug === 'watch');
@@ -89,7 +91,7 @@ function mayUse({ product }: UserDevice, profile: UserProfile | undefined): bool
   }
 }
 
-function newEntry(device: UserDevice): DeviceEntry {
+function newEntry(device: UserDevice): Omit<DeviceEntry, 'isDefault'> {
   const { product } = device;
   const slug = product?.slug ?? '';
   return {
@@ -107,10 +109,8 @@ function newEntry(device: UserDevice): DeviceEntry {
     osVersion: device.osVersion ? String(device.osVersion) : '-',
     connected: false,
     isRegisterComplete: device.isRegisterComplete ?? '-',
-    isDefault: device.is_default ?? false,
     // The smart-watch app is never connected from here.
     loading: slug !== 'watch',
-    basicSetting: pendingSettings(device._id) ?? device.basicSetting,
     slug,
     deviceInfo: null,
     mtu: 100,
@@ -119,10 +119,21 @@ function newEntry(device: UserDevice): DeviceEntry {
   };
 }
 
-/** Those that the golfer chose in an earlier run and the server hasn't confirmed yet. */
-function pendingSettings(id: string): BasicSetting | undefined {
-  const golfer = selectGolferId(appStore().getState()) ?? '';
-  return choicesOf(golfer, id).basicSetting?.value as BasicSetting | undefined;
+/** What the account has, with what the golfer has chosen since. */
+function settingsOf(id: string): BasicSetting {
+  return { ...appStore().getState().DevicesReducer.savedSettings?.[id], ...pendingFields(id) };
+}
+
+/** To be called whenever golfers have chosen something, and when it is through. */
+export function showSettings(): void {
+  for (const { id, basicSetting = {} } of liveEntries()) {
+    const settings = settingsOf(id);
+    if (differs(settings, basicSetting)) changeDevice(id, { basicSetting: settings });
+  }
+}
+
+export function differs(one: BasicSetting, other: BasicSetting): boolean {
+  return Object.keys({ ...one, ...other }).some((key) => String(one[key]) !== String(other[key]));
 }
 
 function subtext(slug: string): string {
@@ -235,11 +246,9 @@ export function setDefaultDevice({ _id, slug }: { _id: string; slug: string }): 
   );
 }
 
-/** Has the account keep a device's settings; a golfer who has chosen them hears when no answer comes. */
-export function updateDeviceSettings(id: string, basicSetting: BasicSetting, isChosen = false): void {
-  const confirmed = { basicSetting: findDevice({ id })?.basicSetting };
-  keepChoice(appStore(), id, { basicSetting }, { confirmed, news: { isSaved: false, isLate: isChosen } });
-  changeDevice(id, { basicSetting });
+/** Changes settings of a device for good, though it or the server can't be reached now. */
+export function updateDeviceSettings(id: string, changes: BasicSetting): void {
+  keepChoice(id, changes);
 }
 
 function updateRecord(id: string, data: DeviceChanges): void {

@@ -837,6 +837,14 @@ test('a phone book is read as each phone writes names, once the golfer agrees', 
   }
 });
 
+test('contacts that an earlier version has kept are read, without the way in which their numbers are written', async () => {
+  const old = { is_user: 1, name: 'Ada', phone: '61412345678', profile_image: '', status: 'friend', _id: 'ada' };
+  const database = { getFirstAsync: async () => ({ name: 'tblContacts' }), getAllAsync: async () => [old] };
+  const packages = { 'expo-sqlite': { openDatabaseAsync: async () => database } };
+  const { contactsCache } = start<typeof import('./contactsCache')>('./contactsCache/index', packages);
+  expect(await contactsCache.read()).toEqual([{ ...old, is_user: true, written: '' }]);
+});
+
 test('a shared picture reaches other apps as a file, a saved one the photos', async () => {
   const written: unknown[] = [];
   const saved: string[] = [];

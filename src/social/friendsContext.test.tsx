@@ -7,6 +7,7 @@ import { LocalStorageService } from '@/core/LocalStorageService';
 import { deviceState } from '@/device/deviceState';
 import { deviceLinkForTests } from '@/device/link/deviceLinkForTests';
 import type { PhoneContact } from '@/native/contacts/types';
+import { checkContacts, keptContacts } from '@/social/contacts/contacts';
 import { friendsOperations as friends } from '@/social/friendsContext';
 import { invitations } from '@/social/invitations/invitations';
 import { entry } from '@/social/joining/entry';
@@ -28,43 +29,39 @@ describe('the phone book', () => {
         { givenName: 'Nobody' },
       ] satisfies { givenName: string; familyName?: string; numbers?: PhoneContact['numbers'] }[],
     });
-    expect(await friends.getContacts()).toBe(true);
-    await link.until(() => sent().length);
+    const known = await checkContacts();
     expect(sent()[0]?.body).toEqual({
       contacts: ['12175550111', '2175550115'].map((number) => ({ phone: number, name: '김 민준', is_user: false })),
     });
 
-    await link.until(() => link.store.getState().FriendsReducer.contactSyncRes);
-    await friends.syncContacts(link.store.getState().FriendsReducer.contactSyncRes?.data);
-    await friends.syncContacts([]);
-    const kept = jest.fn();
-    await friends.getAllContacts(kept);
-    expect(kept).toHaveBeenCalledWith([
-      expect.objectContaining({ name: '김 민준', status: 'friend', is_user: true }),
-      expect.objectContaining({ phone: '2175550115' }),
+    expect(known).toMatchObject([
+      { name: '김 민준', status: 'friend', is_user: true, written: '+1 (217) 555-0111' },
+      { phone: '2175550115', written: '٢١٧ ٥٥٥ ٠١١٥' },
     ]);
+    expect(await keptContacts()).toMatchObject(known ?? []);
+    phone.set({ contacts: [] });
+    expect([await checkContacts(), (await keptContacts()).length]).toEqual([null, 2]);
 
     friends.clearState();
-    await friends.getAllContacts(kept);
-    expect(kept).toHaveBeenCalledTimes(1);
+    expect(await keptContacts()).toEqual([]);
   });
 
   test.each([
     ['may not be read', { contactsPermission: 'refused' as const }, 'Unable to get your contacts'],
-    ['is empty', { contacts: [] }, undefined],
-    ['can be read but not sent', { connected: false }, undefined],
-  ])('that %s sends nothing, which its caller hears', async (_, circumstances, title) => {
+    ['is empty', { contacts: [] }, 'Contact list is empty.'],
+    ['can be read but not sent', { connected: false }, 'Please connect with internet!'],
+  ])('that %s sends nothing, of which the golfer hears', async (_, circumstances, words) => {
     phone.set(circumstances);
-    expect(await friends.getContacts()).toBe(false);
-    expect([sent(), phone.alerts[0]?.title]).toEqual([[], title]);
+    expect(await checkContacts()).toBeNull();
+    expect([sent(), phone.alerts[0]?.title ?? toasts()[0]]).toEqual([[], words]);
   });
 });
 
 test('the phone book of a golfer who signs out while it is read goes to nobody', async () => {
   const { length } = sandbox.current.requests;
-  const asked = friends.getContacts();
+  const asked = checkContacts();
   link.store.dispatch(authActions.getTokenSuccess('session of another golfer'));
-  expect([await asked, sandbox.current.requests.length]).toEqual([false, length]);
+  expect([await asked, sandbox.current.requests.length]).toEqual([null, length]);
 });
 
 describe('a review of the app', () => {

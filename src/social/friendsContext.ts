@@ -6,7 +6,7 @@ import { appStore } from '@/device';
 import { translate } from '@/i18n/Localization';
 import { centerToast } from '@/native/centerToast';
 import { golfView } from '@/native/golfView';
-import { forgetContacts, getAllContacts, getContacts, syncContacts } from '@/social/contacts/contacts';
+import { forgetContacts } from '@/social/contacts/contacts';
 import { askForReview, isReviewAvailable } from '@/social/contacts/reviews';
 import {
   acceptOrRejectGroupInv,
@@ -29,7 +29,6 @@ import { friendsActions } from '@/store/friends/slice';
 /** What screens can have done on the social side of the app. Its functions last: effects may depend on them. */
 export const friendsOperations = {
   clearState,
-  getContacts,
   getRandomId,
   shareApp,
   shareWithApp,
@@ -37,8 +36,6 @@ export const friendsOperations = {
   downloadImage,
   shareRound,
   setMyFriends,
-  syncContacts,
-  getAllContacts,
   askForReview,
   isReviewAvailable,
   isGoalAnswerAvailable,

@@ -2,7 +2,7 @@ import { configureStore, Tuple } from '@reduxjs/toolkit';
 import createSagaMiddleware from 'redux-saga';
 import { run } from '@/core/run';
 import { selectSessionToken } from '@/store/auth/selectors';
-import { sendPendingAtStart } from '@/store/pending/saveChoice';
+import { startSending } from '@/store/pending/saveChoice';
 import { RootSaga } from '@/store/RootSaga';
 import { reducers } from '@/store/reducers';
 import { createRunningRequests } from '@/store/runningRequests';
@@ -19,7 +19,7 @@ export function createStore() {
   const running = createRunningRequests(() => selectSessionToken(store.getState()));
   workers.run(RootSaga, running);
   const whole = Object.assign(store, { running });
-  sendPendingAtStart(whole);
+  startSending(whole);
   return whole;
 }
 

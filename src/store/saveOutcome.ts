@@ -6,7 +6,7 @@ import { translate } from '@/i18n/Localization';
 import type { Store } from '@/store';
 import { selectSessionToken } from '@/store/auth/selectors';
 import { isSuccess, jsonHeaders, NO_ANSWER, type SagaGenerator, wordOf } from '@/store/requestWorkers';
-import { errorMessage, isOutdated, unAuthorizedAccess, wasAnswered } from '@/store/unAuthorizedAccess';
+import { errorMessage, isOutdated, isRefusal, unAuthorizedAccess, wasAnswered } from '@/store/unAuthorizedAccess';
 
 /** How a save ended: with the server's answer, or with its refusal or the error that came in place of one. */
 export type SaveOutcome<Data = unknown> = { answer?: ApiResponse<Data>; failure?: unknown };
@@ -21,7 +21,8 @@ export async function outcomeOf(store: Store, request: Action): Promise<SaveOutc
 /** What the golfer is told of a save that failed. */
 export function complaintOf(failure: unknown, word = wordOf): string {
   const isUnknown = failure instanceof RequestError && !wasAnswered(failure);
-  return isUnknown ? translate(NO_ANSWER) : errorMessage(failure, word);
+  const complaint = isUnknown ? translate(NO_ANSWER) : errorMessage(failure, word);
+  return complaint || (isRefusal(failure) ? translate('Something went wrong') : '');
 }
 
 type Sending<Data> = {

@@ -1,5 +1,7 @@
 // What all of the app uses of this folder. Its own files but for the gallery's name each other by path, and so does
 // `src/app`: the splash would wait for every part otherwise.
+
+export { asLink } from '@/ui/buttons/asLink';
 export { Buttons } from '@/ui/buttons/Buttons';
 export { ButtonRow, MainButton, OtherButton, TextLink, useBusyPress, useOnePress } from '@/ui/buttons/PageButtons';
 export { SmallButton } from '@/ui/buttons/SmallButton';

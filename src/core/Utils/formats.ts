@@ -2,23 +2,6 @@ import type { UserProfile } from '@/core/UserProfile';
 
 type Value = number | string | null | undefined;
 
-const noHandicap: readonly string[] = ['-0.0', '+0.0', '0'];
-/** The handicap slider counts from here. */
-const SCRATCH = 63;
-
-/** A handicap as golfers write it: one below zero gets a plus. */
-export function formatHandicapText<Empty extends Value>(handicap: Empty): string | Empty {
-  if (!handicap) return handicap;
-  const text = String(handicap);
-  return noHandicap.includes(text) ? '0' : text.replace('-', '+');
-}
-
-/** The place of a handicap on the handicap slider. */
-export function formatHandicapTextNew<Empty extends Value>(handicap: Empty): string | Empty {
-  const places = Math.trunc(Number(handicap));
-  return !handicap || Number.isNaN(places) ? handicap : String(SCRATCH + places);
-}
-
 /** A score to par: above par with a plus, and with `cap` never above "+99". */
 export function getParValue<Score extends Value>(score: Score, cap = false): string | Score {
   if (!(Number(score) > 0)) return score;

@@ -1,3 +1,5 @@
+import type { UserProfile } from '@/core/UserProfile';
+
 /** Servers and text fields give some numbers as text. What is missing or no number counts as 0. */
 type Amount = number | string | null | undefined;
 
@@ -12,6 +14,11 @@ const MOST_YARDS = 999;
 
 const numberOf = (amount: Amount) => Number(amount) || 0;
 const lengthOf = (amount: Amount) => Math.max(0, numberOf(amount));
+
+/** Whether the golfer reads distances in yards, else in metres. */
+export function readsYards(profile: UserProfile | null | undefined): boolean {
+  return (profile?.customize_settings as { metrics?: string } | undefined)?.metrics === 'yards';
+}
 
 /** A distance in metres as the golfer reads it. */
 export function getYards(metres: Amount, inYards: boolean): number {

@@ -1,4 +1,4 @@
-import { isSameLine, phoneNumberOf } from '@/core/Utils';
+import { isSameLine, newLines, phoneNumberOf } from '@/core/Utils';
 
 test.each([
   ['+55 11 95555 0193', '+1', '+55', '11955550193'],
@@ -20,10 +20,19 @@ test.each([
   ['55 99555 0193', '+55', '+55', '55995550193'],
   ['217 555 0192 ext. 12', '+1', '+1', '2175550192'],
   ['tel: 2175550192,,12#', '+1', '+1', '2175550192'],
+  ['61 412 345 678', '+61', '+61', '412345678'],
+  ['33 6 12 34 56 78', '+33', '+33', '612345678'],
+  ['46 70 123 45 67', '+46', '+46', '701234567'],
+  ['65 9123 4567', '+65', '+65', '91234567'],
+  ['45 20 12 34 56', '+45', '+45', '20123456'],
+  ['27 82 123 4567', '+27', '+27', '821234567'],
+  ['8 (912) 345-67-89', '+7', '+7', '9123456789'],
+  ['0011 44 20 7946 0102', '+61', '+44', '2079460102'],
+  ['0044 20 7946 0102', '+1', '+44', '2079460102'],
   ['ask Dad', '+61', '+61', ''],
   ['+', '+1', '+1', ''],
-])('"%s" in the phone book of a golfer from %s is %s %s', (written, own, country_code, phone) => {
-  expect(phoneNumberOf(written, own)).toEqual({ country_code, phone });
+])('"%s" in the phone book of a golfer from %s is %s %s', async (written, own, country_code, phone) => {
+  expect(await phoneNumberOf(written, own)).toEqual({ country_code, phone });
 });
 
 test.each([
@@ -36,4 +45,9 @@ test.each([
   ['', '', false],
 ])('%j and %j name one line: %s', (one, other, isSame) => {
   expect([isSameLine(one, other), isSameLine(other, one)]).toEqual([isSame, isSame]);
+});
+
+test('a line is new once, however its number is written', () => {
+  const numbers = ['0412 345 678', '+61 412 345 678', '0413 345 678', '9123 4567', '+65 9123 4567', '000', '', ''];
+  expect(numbers.filter(newLines())).toEqual(['0412 345 678', '0413 345 678', '9123 4567', '000', '', '']);
 });

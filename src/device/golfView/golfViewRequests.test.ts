@@ -1,7 +1,7 @@
 import { phone } from '@sandbox/phone';
 import { type Model, models } from '@sandbox/phone/devices/models';
 import { sandboxForTests } from '@sandbox/testing';
-import { changeDevice, findDevice, updateDeviceSettings } from '@/device/deviceList';
+import { changeDevice, findDevice } from '@/device/deviceList';
 import { bridgeUpdateDevice, handleBridgeRequest } from '@/device/golfView/golfViewRequests';
 import { deviceLinkForTests } from '@/device/link/deviceLinkForTests';
 import { dravikSettingsRecord, kestrinSettingsRecord, reportedSettings } from '@/device/link/deviceSettings';
@@ -52,9 +52,9 @@ test.each([
 ])('the smart-watch app is set to %j', async (data, stored) => {
   await linked('lumora');
   const { id } = link.entry('lumora_p');
-  updateDeviceSettings(id, { theme: 1 });
+  const before = findDevice({ id })?.basicSetting;
   handleBridgeRequest({ id, action: 'watch', data });
-  expect(findDevice({ id })?.basicSetting).toEqual({ theme: 1, ...stored });
+  expect(findDevice({ id })?.basicSetting).toEqual({ ...before, ...stored });
 });
 
 test('the golf view disconnects and connects a device', async () => {

@@ -27,7 +27,7 @@ const speakerSettings = [
 export function handleBridgeRequest({ id, action, data }: BridgeRequest): void {
   const entry = findDevice({ id });
   if (!entry) return;
-  const { peripheralId, peripheralName, serialnumber, basicSetting } = entry;
+  const { peripheralId, peripheralName, serialnumber } = entry;
   const [, model, setting = ''] = /^(dravik|kestrin)_(.+)$/.exec(action) ?? [undefined, undefined, action];
   if (setting === 'connect') {
     connectDeviceManually(peripheralId, id, serialnumber);
@@ -35,11 +35,11 @@ export function handleBridgeRequest({ id, action, data }: BridgeRequest): void {
     disconnectDeviceManually(peripheralId, id, peripheralName);
   } else if (action === 'watch') {
     const changes = typeof data === 'object' ? { ...data } : {};
-    updateDeviceSettings(id, { ...basicSetting, ...withLinkedScoring(changes) });
+    updateDeviceSettings(id, withLinkedScoring(changes));
   } else if (model || speakerSettings.includes(setting)) {
     const code = data ? Number.parseInt(String(data), 10) : 0;
     if (Number.isNaN(code)) return;
-    updateDeviceSettings(id, { ...basicSetting, [setting]: code });
+    updateDeviceSettings(id, { [setting]: code });
     writeSettings(id, [setting]);
   }
 }

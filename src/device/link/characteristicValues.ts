@@ -3,7 +3,7 @@ import { getDataFromHex, hexToDecimal } from '@/core/Utils';
 import { findDevice, takeBatteryLevel, updateDeviceSettings } from '@/device/deviceList';
 import { type BasicSetting, type DeviceEntry, deviceState } from '@/device/deviceState';
 import { batteryHelper, gertBLEName } from '@/device/link/devicePrimitives';
-import { reportedSettings } from '@/device/link/deviceSettings';
+import { chosenOnDevice, reportedSettings } from '@/device/link/deviceSettings';
 import { characteristicKey } from '@/device/link/gatt';
 import { endLiveRound, leaveLiveRound, requestLiveRound, takeLiveFrame } from '@/device/liveRound/liveRound';
 import { playCelebration } from '@/device/phone/soundPlayer';
@@ -62,13 +62,9 @@ function keepSettings(entry: DeviceEntry, reported: ValueRecord['dictionary'] = 
   if (Object.keys(reported).length) keepChosen(entry, reportedSettings(entry.slug, reported));
 }
 
-/**
- * The device says what the golfer chose on it, and also what the app has just told it: settings that the server refuses
- * would come back without end.
- */
-function keepChosen({ id, basicSetting }: DeviceEntry, reported: BasicSetting): void {
-  const isNews = Object.entries(reported).some(([key, value]) => Number(basicSetting?.[key] ?? 0) !== Number(value));
-  if (isNews) updateDeviceSettings(id, { ...basicSetting, ...reported });
+function keepChosen(entry: DeviceEntry, reported: BasicSetting): void {
+  const chosen = chosenOnDevice(entry, reported);
+  if (Object.keys(chosen).length) updateDeviceSettings(entry.id, chosen);
 }
 
 function takeHistory(entry: DeviceEntry, name: string, frame: readonly string[]): void {

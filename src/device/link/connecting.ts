@@ -92,7 +92,8 @@ async function link(peripheralId: string, serialNumber: string): Linked {
 /** Connects all devices that wait for it: those that a scan finds, and when it misses some, the rest by their ids. */
 export async function connectWaitingDevices(): Promise<void> {
   const wanted = waitingDevices().map(({ serialnumber }) => serialnumber);
-  if (wanted.length) await scanAndConnect(wanted);
+  // Without the catalogue no device is recognised.
+  if (wanted.length && deviceState.get('productByBleName').size) await scanAndConnect(wanted);
 }
 
 async function scanAndConnect(wanted: readonly string[], isAskedFor = false): Promise<void> {

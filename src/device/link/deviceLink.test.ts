@@ -69,6 +69,11 @@ test.each(['android', 'iphone'] as const)(
     await link.askForDevices();
     for (const [model, settings] of chosen) changeDeviceSettings(link.entry(models[model].slug).id, settings);
     await link.pass(30_000);
+    // On a course the server may not answer to what a new link asks it.
+    const { fetch } = globalThis;
+    const answer: typeof fetch = (address, request) =>
+      String(address).includes('firmware') ? new Promise(() => {}) : fetch(address, request);
+    jest.spyOn(globalThis, 'fetch').mockImplementation(answer);
     for (const device of devices) device.inRange = true;
     await link.askForDevices();
     await link.pass(60_000);
@@ -224,6 +229,16 @@ test('a reload that fails leaves the devices as they are; signing out lets go of
   expect(phone.runsInBackground).toBe(false);
   await link.pass(1000);
   expect(phone.devices.linked).toEqual([]);
+});
+
+test('a link that was lost is taken up again where the server cannot be asked, too', async () => {
+  const lumora = phone.devices.add('lumora');
+  await link.askForDevices();
+  // By then the search for the others is over, too.
+  await link.pass(90_000);
+  phone.set({ connected: false });
+  await link.reconnect(lumora);
+  await link.until(() => isConnected('lumora_p'));
 });
 
 test('a device whose link comes up after the golfer has signed out is left to other phones', async () => {

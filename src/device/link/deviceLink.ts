@@ -1,13 +1,14 @@
 import { BLEController } from '@/device/BLEController';
 import {
   buildUserDevices,
-  changeDevice,
   changeDevices,
+  differs,
   findDevice,
   learnProductNames,
   liveEntries,
+  showSettings,
 } from '@/device/deviceList';
-import { type BasicSetting, deviceState, emptySyncLoader, hiddenFirmwarePopup } from '@/device/deviceState';
+import { deviceState, emptySyncLoader, hiddenFirmwarePopup } from '@/device/deviceState';
 import { hanleReadValueResponse } from '@/device/link/characteristicValues';
 import {
   abandonRoundsOf,
@@ -23,6 +24,7 @@ import { forgetPendingRounds } from '@/device/storedRounds/pendingRounds';
 import { watchApp } from '@/native/watchApp';
 import type { Store } from '@/store';
 import type { UserDevice } from '@/store/devices/records';
+import { followChoices } from '@/store/pending/saveChoice';
 import { followStatus } from '@/store/statuses';
 
 /**
@@ -39,12 +41,13 @@ export function startDeviceLink(store: Store): () => void {
   BLEController.onReadValue(hanleReadValueResponse);
 
   const stopFollowing = followStatus(store, 'device link', 'DevicesReducer', (status, slice) => {
-    const { productList, deviceList, confirmedSettings } = slice;
+    const { productList, deviceList, refusedDevice } = slice;
     if (status === 'Devices/productListSuccess') takeProducts(productList?.data);
-    if (status === 'Devices/settingsRefused' && confirmedSettings) takeBackSettings(confirmedSettings);
+    if (status === 'Devices/settingsRefused' && refusedDevice) writeSettings(refusedDevice);
     // A reload that failed says nothing about the devices: on the course the phone is often offline.
     const devices = deviceList?.data ?? [];
     if (status === 'Devices/deviceListSuccess' && Array.isArray(devices)) takeDevices(devices);
+    if (status === 'Devices/deviceListFailure') connectWaitingDevices();
   });
 
   let before = store.getState().DevicesReducer.deviceList;
@@ -62,7 +65,10 @@ export function startDeviceLink(store: Store): () => void {
     closeOverlays();
   });
 
+  const stopShowing = followChoices(() => showSettings());
+
   return () => {
+    stopShowing();
     stopFollowing();
     stopWatching();
   };
@@ -77,12 +83,6 @@ function closeOverlays(): void {
   forgetPendingRounds();
 }
 
-/** The server has refused what came after them. */
-function takeBackSettings({ id, basicSetting }: { id: string; basicSetting?: BasicSetting }): void {
-  changeDevice(id, { basicSetting });
-  writeSettings(id);
-}
-
 function takeProducts(products: Parameters<typeof learnProductNames>[0]): void {
   const isFirst = deviceState.get('productByBleName').size === 0;
   learnProductNames(products);
@@ -90,7 +90,13 @@ function takeProducts(products: Parameters<typeof learnProductNames>[0]): void {
 }
 
 function takeDevices(devices: readonly UserDevice[]): void {
+  const before = liveEntries();
   buildUserDevices(devices);
+  for (const { id, basicSetting = {} } of before) {
+    const entry = findDevice({ id, connected: true });
+    // They were changed on another phone.
+    if (entry && differs(entry.basicSetting ?? {}, basicSetting)) writeSettings(id);
+  }
   // Without the catalogue no device is recognised; they connect when it arrives.
   if (deviceState.get('productByBleName').size) connectWaitingDevices();
   else changeDevices(() => true, { loading: false });

@@ -1,13 +1,7 @@
 import { phone } from '@sandbox/phone';
 import { type Model, models } from '@sandbox/phone/devices/models';
 import { sandboxForTests, toasts } from '@sandbox/testing';
-import {
-  changeDevice,
-  findDevice,
-  publishDevices,
-  updateDeviceSettings,
-  updateOSInformation,
-} from '@/device/deviceList';
+import { changeDevice, findDevice, publishDevices, updateOSInformation } from '@/device/deviceList';
 import type { BasicSetting } from '@/device/deviceState';
 import { deviceLinkForTests } from '@/device/link/deviceLinkForTests';
 import { changeDeviceSettings } from '@/device/link/deviceSettings';
@@ -23,13 +17,21 @@ async function linked(model: Model, settings?: BasicSetting) {
   await link.until(() => findDevice({ slug: models[model].slug, connected: true })?.deviceInfo);
   await link.pass(10_000);
   const { id } = link.entry(models[model].slug);
-  if (settings) updateDeviceSettings(id, settings);
+  if (settings) await changeElsewhere(id, settings);
   await link.pass(1000);
   return { device, id };
 }
 
+/** On another phone; this one hears of it when it asks for the devices. */
+async function changeElsewhere(id: string, settings: BasicSetting) {
+  const device = registered(id);
+  if (device) device.basicSetting = settings;
+  await link.askForDevices();
+}
+
+const registered = (id: string) => sandbox.current.world.regular.devices.find(({ _id }) => _id === id);
 const shown = (id: string) => findDevice({ id })?.basicSetting;
-const saved = (id: string) => sandbox.current.world.regular.devices.find(({ _id }) => _id === id)?.basicSetting;
+const saved = (id: string) => registered(id)?.basicSetting;
 const saves = () =>
   sandbox.current.requests.filter(({ method, body }) => method === 'PUT' && (body as BasicSetting)?.basicSetting);
 
@@ -73,15 +75,13 @@ test.each<[Model, (settings: BasicSetting) => boolean]>([
   jest.spyOn(reachability, 'isConnected').mockImplementationOnce(answer);
   changeDeviceSettings(id, { units: 1 });
   await link.pass(15_000);
-  expect(shown(id)).toMatchObject({ units: 0 });
   expect(device.settings).toMatchObject({ units: 1, theme: shown(id)?.theme });
-  await link.until(() => shown(id)?.units === 1);
+  await link.until(() => saved(id)?.units === 1);
 });
 
 test('the smart-watch app gets its settings by the account alone, without a word', async () => {
-  await linked('lumora');
-  const { id } = link.entry('lumora_p');
-  changeDevice(id, { slug: 'watch', connected: false, basicSetting: { hazards: 1 } });
+  const { id } = await linked('lumora', { hazards: 1 });
+  changeDevice(id, { slug: 'watch', connected: false });
   changeDeviceSettings(id, { hazards: 0 });
   await link.pass(1000);
   expect([saved(id), toasts()]).toEqual([{ hazards: 0 }, []]);
@@ -123,18 +123,19 @@ test('a save that is slow on its way does not undo the next one', async () => {
   letThrough();
   await link.pass(1000);
   expect(saved(id)).toEqual({ units: 1, theme: 1 });
-  expect(saves()).toHaveLength(before + 2);
+  expect(saves()).toHaveLength(before + 3);
 });
 
 test('without a connection the device has the change, the account hasn’t, and the golfer is told', async () => {
   const { device, id } = await linked('lumora', { units: 0 });
   phone.set({ connected: false });
-  await changeDeviceSettings(id, { units: 1 });
+  changeDeviceSettings(id, { units: 1 });
   await link.pass(1000);
   expect(device.settings).toMatchObject({ units: 1 });
   expect([shown(id), toasts()]).toEqual([{ units: 0 }, ['Please connect with internet!']]);
   phone.set({ connected: true });
-  await changeDeviceSettings(id, { theme: 1 });
+  changeDeviceSettings(id, { theme: 1 });
+  await link.pass(100);
   expect(shown(id)).toEqual({ units: 0, theme: 1 });
 });
 
@@ -142,20 +143,22 @@ test('a device that is away gets the change later, and one that has gone meanwhi
   const { device, id } = await linked('lumora', { units: 0 });
   device.inRange = false;
   await link.pass(1000);
-  await changeDeviceSettings(id, { units: 1 });
+  changeDeviceSettings(id, { units: 1 });
+  await link.pass(100);
   expect(toasts()).toEqual(['Lumora+ is disconnected so it will reflect once it connected.']);
   expect(device.settings).not.toMatchObject({ units: 1 });
   device.inRange = true;
   link.askForDevices();
   await link.until(() => device.settings.units === 1);
 
-  jest.spyOn(reachability, 'isConnected').mockImplementation(async () => {
-    publishDevices([]);
-    return true;
-  });
-  const before = saves().length;
-  await changeDeviceSettings(id, { units: 0 });
+  const connection = jest.spyOn(globalThis, 'fetch').mockImplementation(() => new Promise(() => {}));
+  changeDeviceSettings(id, { units: 0 });
   await link.pass(1000);
+  connection.mockRestore();
+  sandbox.current.world.regular.devices = [];
+  await link.askForDevices();
+  const before = saves().length;
+  await link.pass(60_000);
   expect(saves()).toHaveLength(before);
 });
 
@@ -177,27 +180,47 @@ test('a refused setting is told though more of the same device follows; then the
     const isSetting = String(request?.body).includes('"units":1');
     return isSetting ? Response.json({ type: 'error', message: 'Not with this one.' }) : fetch(address, request);
   });
-  await changeDeviceSettings(id, { units: 1 });
+  changeDeviceSettings(id, { units: 1 });
   updateOSInformation(id, '9.9');
   await link.pass(1000);
   expect(toasts()).toEqual(['Not with this one.']);
   expect([shown(id), saved(id), device.settings]).toMatchObject([{ units: 0, theme: 1 }, { units: 0 }, { units: 0 }]);
 });
 
-test('settings that the server refuses are not sent without end, though the speaker reports them again', async () => {
-  const { id } = await linked('lumora', { units: 0, theme: 1 });
-  sandbox.play('refuse@user-device/update');
-  const before = saves().length;
-  await changeDeviceSettings(id, { units: 1 });
-  await link.pass(10_000);
-  expect(saves().length - before).toBe(1);
-  expect(shown(id)).toMatchObject({ units: 0, theme: 1 });
+test.each<Model>(['lumora', 'dravik', 'kestrin'])(
+  'a %s that reports what it was told has the server asked once for what it refuses',
+  async (model) => {
+    const { device, id } = await linked(model);
+    sandbox.play('broken@user-device/update');
+    const before = saves().length;
+    changeDeviceSettings(id, { theme: 1 - Number(shown(id)?.theme) });
+    await link.pass(10_000);
+    expect(saves().length - before).toBe(1);
+    expect([shown(id), device.settings]).toMatchObject([saved(id) ?? {}, { theme: saved(id)?.theme }]);
+
+    sandbox.play('');
+    device.change({ theme: 1 - Number(shown(id)?.theme) });
+    await link.pass(1000);
+    expect(saved(id)?.theme).toBe(device.settings.theme);
+  },
+);
+
+test('what was changed on another phone stays, though a choice for the same device was pending', async () => {
+  const { id } = await linked('dravik', { units: 0, theme: 0, hazards: 0 });
+  const connection = jest.spyOn(globalThis, 'fetch').mockImplementation(() => new Promise(() => {}));
+  changeDeviceSettings(id, { units: 1 });
+  await link.pass(1000);
+  connection.mockRestore();
+  await changeElsewhere(id, { units: 0, theme: 1, hazards: 0 });
+  expect(shown(id)).toMatchObject({ units: 1, theme: 1 });
+  await link.until(() => saved(id)?.units === 1);
+  expect(saved(id)).toMatchObject({ units: 1, theme: 1, hazards: 0 });
 });
 
 test('settings chosen on a dead connection are there at the next start, and then reach the account', async () => {
   const { id } = await linked('lumora', { units: 0 });
   const connection = jest.spyOn(globalThis, 'fetch').mockImplementation(() => new Promise(() => {}));
-  await changeDeviceSettings(id, { units: 1 });
+  changeDeviceSettings(id, { units: 1 });
   await link.pass(1000);
   publishDevices([]);
   connection.mockRestore();

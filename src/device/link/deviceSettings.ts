@@ -1,8 +1,8 @@
-import { whenConnected } from '@/core/connectionrequest';
+import { sleep } from '@/core/sleep';
 import { showErrorAlert } from '@/core/ToastMessage';
 import { cmToInches, inchesToCm, kgToLb, lbToKg } from '@/core/Utils';
 import { createValues } from '@/core/values';
-import { findDevice, updateDeviceSettings } from '@/device/deviceList';
+import { findDevice } from '@/device/deviceList';
 import type { BasicSetting, DeviceEntry } from '@/device/deviceState';
 import {
   setDevieActionButton,
@@ -16,6 +16,7 @@ import {
   setKestrinSetting,
 } from '@/device/link/devicePrimitives';
 import { isWithUpdater } from '@/device/transfers/runningTransfers';
+import { saveChoice } from '@/store/pending/saveChoice';
 
 /*
  * A Lumora takes its settings one by one. A Dravik and a Kestrin+ take and report all of theirs as one record, whose
@@ -76,14 +77,17 @@ const DRAVIK_BRIGHTNESS = 100;
 
 const isMetric = ({ units }: BasicSetting) => Number(units) === METRIC;
 
-/** What golfers have changed while the phone finds out whether it is connected, by the device's id. */
-const unchecked = createValues(() => ({ changes: new Map<string, BasicSetting>() }));
+/** How long after a write a device may still report what it was told, in milliseconds. */
+const ECHO_TIME = 3000;
+/** What devices have just been told, by the names and in the units that they report it with. */
+const lately = createValues(() => ({ told: new Set<{ id: string; settings: BasicSetting }>() }));
 
-/** A device's settings as the golfer has chosen them, up to this moment. */
-function chosenSettings(id: string): BasicSetting | undefined {
-  const kept = findDevice({ id })?.basicSetting;
-  const changes = unchecked.get('changes').get(id);
-  return kept || changes ? { ...kept, ...changes } : undefined;
+async function tell(id: string, settings: BasicSetting, write: () => Promise<void>): Promise<void> {
+  const told = lately.get('told');
+  const telling = { id, settings };
+  told.add(telling);
+  await write();
+  sleep(ECHO_TIME).then(() => told.delete(telling));
 }
 
 /**
@@ -92,12 +96,12 @@ function chosenSettings(id: string): BasicSetting | undefined {
  */
 export async function writeSettings(id: string, changed?: readonly string[]): Promise<void> {
   const entry = findDevice({ id });
-  const settings = chosenSettings(id);
-  if (!entry || !settings) return;
-  const { peripheralId, peripheralName, slug } = entry;
-  if (slug === 'dravik') await setDravikSetting(peripheralId, peripheralName, dravikSettingsRecord(settings));
+  if (!entry?.basicSetting) return;
+  const { peripheralId, peripheralName, slug, basicSetting } = entry;
+  const record = recordFor(slug, basicSetting);
+  if (slug === 'dravik') await tell(id, record, () => setDravikSetting(peripheralId, peripheralName, record));
   else if (slug === 'kestrin_plus')
-    await setKestrinSetting(peripheralId, peripheralName, kestrinSettingsRecord(settings));
+    await tell(id, record, () => setKestrinSetting(peripheralId, peripheralName, record));
   else if (slug !== 'watch') await writeOneByOne(entry, changed);
 }
 
@@ -105,10 +109,32 @@ async function writeOneByOne({ id, peripheralId, peripheralName, slug }: DeviceE
   for (const [key, write] of Object.entries(lumoraSettings)) {
     // It gets them with its next link.
     if (isWithUpdater(peripheralId)) return;
-    const value = chosenSettings(id)?.[key];
+    const value = findDevice({ id })?.basicSetting?.[key];
     if (value === undefined || value === null || changed?.includes(key) === false) continue;
-    await write(peripheralId, peripheralName, Number(value), slug === 'lumora_p2');
+    await tell(id, { [key]: value }, () => write(peripheralId, peripheralName, Number(value), slug === 'lumora_p2'));
   }
+}
+
+function recordFor(slug: string, settings: BasicSetting): BasicSetting {
+  if (slug === 'dravik') return dravikSettingsRecord(settings);
+  return slug === 'kestrin_plus' ? kestrinSettingsRecord(settings) : settings;
+}
+
+/**
+ * What of the settings that a device reports its golfer has changed on it. Devices also report what the app has told
+ * them, and that may be outdated by then.
+ */
+export function chosenOnDevice({ id, slug, basicSetting }: DeviceEntry, reported: BasicSetting): BasicSetting {
+  const report = recordFor(slug, reported);
+  // In the units of the report.
+  const shown: BasicSetting = {
+    ...recordFor(slug, { ...basicSetting, units: report.units }),
+    units: basicSetting?.units,
+  };
+  const told = [...lately.get('told')].filter((each) => each.id === id);
+  const isKnown = (key: string) =>
+    [Number(shown[key] ?? 0), ...told.map(({ settings }) => Number(settings[key]))].includes(Number(report[key]));
+  return Object.fromEntries(Object.entries(reported).filter(([key]) => !isKnown(key)));
 }
 
 export function dravikSettingsRecord(settings: BasicSetting): BasicSetting {
@@ -150,26 +176,17 @@ export function withLinkedScoring(changes: BasicSetting): BasicSetting {
 
 /**
  * Changes settings of a device for the golfer. The device gets them at once, or with its next connection. The account
- * keeps them, and pages show them, only when the phone is connected; otherwise the golfer is told. Ends when they show.
+ * keeps them only when the phone is connected; otherwise the golfer is told.
  */
-export async function changeDeviceSettings(id: string, changes: BasicSetting): Promise<void> {
-  if (!findDevice({ id })) return;
-  const waiting = unchecked.get('changes');
-  const earlier = waiting.get(id);
-  waiting.set(id, { ...earlier, ...changes });
-  writeSettings(id, Object.keys(changes));
-  // What the phone answers to the change before holds for this one too.
-  if (earlier) return;
-  await whenConnected(() => keepSettings(id, waiting.get(id)));
-  waiting.delete(id);
-}
-
-function keepSettings(id: string, changes: BasicSetting | undefined): void {
+export function changeDeviceSettings(id: string, changes: BasicSetting): void {
   const entry = findDevice({ id });
   if (!entry) return;
-  const { text, slug, connected, basicSetting } = entry;
-  const isAway = !connected && slug !== 'watch';
-  if (isAway) showErrorAlert(`${text} is disconnected so it will reflect once it connected.`, true);
+  const { slug, text } = entry;
   const fixed = slug === 'dravik' && { screenBrightness: DRAVIK_BRIGHTNESS };
-  updateDeviceSettings(id, { ...basicSetting, ...changes, ...fixed }, true);
+  const tellIfAway = () => {
+    if (slug === 'watch' || findDevice({ id, connected: true })) return;
+    showErrorAlert(`${text} is disconnected so it will reflect once it connected.`, true);
+  };
+  saveChoice(id, { ...changes, ...fixed }, { isQuiet: true, onKept: tellIfAway });
+  writeSettings(id, Object.keys(changes));
 }

@@ -32,7 +32,10 @@ const LUMORA_P2_BATCH = 302;
 const LUMORA_GO_VERSION = '1.54';
 const LUMORA_GO_FILE = 'corvane-app/lumora_go_1.54.bin';
 
-/** Brings a device that has just connected in line with the golfer's settings, and looks for newer firmware. */
+/**
+ * Brings a device that has just connected in line with the golfer's settings, and then looks for newer firmware: on a
+ * course the server may take its time.
+ */
 export async function prepareConnectedDevice(entry: DeviceEntry, name: string): Promise<void> {
   switch (entry.slug) {
     case 'lumora_p':
@@ -98,8 +101,8 @@ async function setUpDravik(entry: DeviceEntry, name: string): Promise<void> {
     await turnOnDravikSettingNotification(peripheralId, name);
     await turnOnDravikAnnouncementNotification(peripheralId, name);
   }
-  await offerFirmware(entry, name, getDravikInfo);
   await writeSettings(entry.id);
+  await offerFirmware(entry, name, getDravikInfo);
 }
 
 async function setUpKestrin(entry: DeviceEntry, name: string): Promise<void> {
@@ -116,8 +119,8 @@ async function setUpKestrin(entry: DeviceEntry, name: string): Promise<void> {
   const linked = findDevice({ id: entry.id, connected: true });
   if (linked) startBGService();
   if (linked && hasLiveSync(linked)) await getKestrinRoundStatus(peripheralId, name);
-  await offerFirmware(entry, name, getKestrinPlusInfo);
   await writeSettings(entry.id);
+  await offerFirmware(entry, name, getKestrinPlusInfo);
 }
 
 async function notifyOfEverything(peripheralId: string, name: string): Promise<void> {

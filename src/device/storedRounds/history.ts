@@ -8,6 +8,7 @@ import { getDeviceCharacteristic } from '@/device/link/gatt';
 import { SCORE_RECORD_LENGTH } from '@/device/storedRounds/scoreRecord';
 import { shotRecordLengths } from '@/device/storedRounds/shotRecord';
 import { storeRounds } from '@/device/storedRounds/storeRounds';
+import { translate } from '@/i18n/Localization';
 
 /*
  * How stored rounds leave a Dravik or a Kestrin+, all on one characteristic:
@@ -272,7 +273,7 @@ function interrupt(download: Download): void {
   end(download);
   if (!download.isAwaited || !sessionToken()) return;
   if (deviceState.get('syncLoader').loading) stopWaiting(download);
-  showErrorAlert(INTERRUPTED, true);
+  showErrorAlert(translate(INTERRUPTED), true);
 }
 
 /** Makes room for the next device of the model. */

@@ -10,7 +10,7 @@ import { storeRounds } from './storeRounds';
 const sandbox = sandboxForTests();
 
 const SAVE = 'user-golf-round/save/round';
-const REST_FOLLOWS = expect.stringContaining('tries again the next time it connects');
+const REST_FOLLOWS = expect.stringContaining('Disconnect it and connect it again');
 
 /** A device that keeps its rounds until the app deletes them. */
 function deviceWith(rounds: number, model: HistoryModel = 'dravik') {

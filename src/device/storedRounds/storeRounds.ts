@@ -12,7 +12,7 @@ import { translate } from '@/i18n/Localization';
 import { masterActions } from '@/store/master/slice';
 
 const REST_FOLLOWS =
-  'Some rounds could not be synced yet. They are still on your device, and the app tries again the next time it connects.';
+  'Some rounds could not be synced. They are still on your device. Disconnect it and connect it again to retry.';
 const STILL_SYNCING = 'Your rounds are still being synced. You can keep using the app.';
 /** How long, in milliseconds, the golfer waits for the servers. */
 const PATIENCE = 30_000;
@@ -26,7 +26,7 @@ export async function storeRounds(history: DownloadedHistory): Promise<void> {
   const slow = setTimeout(() => {
     if (sessionToken() !== session) return;
     history.stopWaiting();
-    showErrorAlert(STILL_SYNCING, true);
+    showErrorAlert(translate(STILL_SYNCING), true);
   }, PATIENCE);
   const areAllStored = await bringToServer(history, session).finally(() => clearTimeout(slow));
   // Signing out has disconnected the device, which tells of its rounds again.
@@ -35,7 +35,7 @@ export async function storeRounds(history: DownloadedHistory): Promise<void> {
     history.stopWaiting();
     // As the overlay does when the golfer closes it.
     appStore().dispatch(masterActions.summeryRequest());
-    showErrorAlert(REST_FOLLOWS, true);
+    showErrorAlert(translate(REST_FOLLOWS), true);
     return;
   }
   deviceState.set('syncLoader', {

@@ -1,5 +1,5 @@
 import { sleep } from '@/core/sleep';
-import { findDevice, updateOSInformation } from '@/device/deviceList';
+import { changeDevice, findDevice, updateOSInformation } from '@/device/deviceList';
 import { deviceState, hiddenFirmwarePopup, sessionToken } from '@/device/deviceState';
 import { getBatteryStatus } from '@/device/link/deviceReads';
 import { isReadingHistory } from '@/device/storedRounds/history';
@@ -99,7 +99,10 @@ async function replaceFirmware(
   };
   await runTransfer(peripheralId, transfer, transmit, () => {
     const entry = findDevice({ peripheralId });
-    if (entry) updateOSInformation(entry.id, firmwareVersion);
+    if (!entry) return;
+    updateOSInformation(entry.id, firmwareVersion);
+    // The device says what it runs, and is asked about anew, once it has restarted.
+    changeDevice(entry.id, { notification: false, deviceInfo: { ...entry.deviceInfo, updateAvailable: null } });
   });
 }
 

@@ -242,6 +242,12 @@ export default {
     'Keine Antwort: Vielleicht ist es nicht angekommen. Bitte erneut versuchen.',
   'No answer yet. Your choice is kept and will be sent again.':
     'Noch keine Antwort. Die Auswahl bleibt gespeichert und wird erneut gesendet.',
+  'Your rounds are still being synced. You can keep using the app.':
+    'Die Runden werden noch synchronisiert. Die App kann weiter benutzt werden.',
+  'Some rounds could not be synced. They are still on your device. Disconnect it and connect it again to retry.':
+    'Einige Runden wurden nicht synchronisiert. Sie sind noch auf dem Gerät. Bitte das Gerät trennen und neu verbinden.',
+  'The sync was interrupted. Your rounds are still on your device and will follow the next time it connects.':
+    'Die Synchronisierung wurde unterbrochen. Die Runden sind noch auf dem Gerät und folgen bei der nächsten Verbindung.',
   'Not sent yet': 'Noch nicht gesendet',
   Sent: 'Gesendet',
   Seen: 'Gesehen',

@@ -825,6 +825,12 @@ export default {
     'No answer came: it may not have arrived. Please try again.',
   'No answer yet. Your choice is kept and will be sent again.':
     'No answer yet. Your choice is kept and will be sent again.',
+  'Your rounds are still being synced. You can keep using the app.':
+    'Your rounds are still being synced. You can keep using the app.',
+  'Some rounds could not be synced. They are still on your device. Disconnect it and connect it again to retry.':
+    'Some rounds could not be synced. They are still on your device. Disconnect it and connect it again to retry.',
+  'The sync was interrupted. Your rounds are still on your device and will follow the next time it connects.':
+    'The sync was interrupted. Your rounds are still on your device and will follow the next time it connects.',
   'Not sent yet': 'Not sent yet',
   Sent: 'Sent',
   Seen: 'Seen',

@@ -250,6 +250,12 @@ export default {
     'No ha habido respuesta: puede que no haya llegado. Inténtalo de nuevo.',
   'No answer yet. Your choice is kept and will be sent again.':
     'Aún no hay respuesta. Tu elección se conserva y se enviará de nuevo.',
+  'Your rounds are still being synced. You can keep using the app.':
+    'Tus rondas aún se están sincronizando. Puedes seguir usando la app.',
+  'Some rounds could not be synced. They are still on your device. Disconnect it and connect it again to retry.':
+    'Algunas rondas no se han sincronizado. Siguen en tu dispositivo. Desconéctalo y vuelve a conectarlo para reintentarlo.',
+  'The sync was interrupted. Your rounds are still on your device and will follow the next time it connects.':
+    'La sincronización se ha interrumpido. Tus rondas siguen en tu dispositivo y llegarán la próxima vez que se conecte.',
   'Not sent yet': 'Aún no enviado',
   Sent: 'Enviado',
   Seen: 'Visto',

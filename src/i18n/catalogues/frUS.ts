@@ -248,6 +248,12 @@ export default {
     "Aucune réponse, l'envoi n'est peut-être pas arrivé. Veuillez réessayer.",
   'No answer yet. Your choice is kept and will be sent again.':
     'Pas encore de réponse. Votre choix est conservé et sera renvoyé.',
+  'Your rounds are still being synced. You can keep using the app.':
+    "Vos parties sont en cours de synchronisation. Vous pouvez continuer à utiliser l'application.",
+  'Some rounds could not be synced. They are still on your device. Disconnect it and connect it again to retry.':
+    "Certaines parties n'ont pas été synchronisées. Elles sont toujours sur votre appareil. Déconnectez-le et reconnectez-le pour réessayer.",
+  'The sync was interrupted. Your rounds are still on your device and will follow the next time it connects.':
+    'La synchronisation a été interrompue. Vos parties sont toujours sur votre appareil et suivront à sa prochaine connexion.',
   'Not sent yet': 'Pas encore envoyé',
   Sent: 'Envoyé',
   Seen: 'Vu',

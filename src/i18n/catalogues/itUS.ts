@@ -253,6 +253,12 @@ export default {
   'No answer came: it may not have arrived. Please try again.': 'Nessuna risposta: forse non è arrivato. Riprova.',
   'No answer yet. Your choice is kept and will be sent again.':
     'Ancora nessuna risposta. La tua scelta è conservata e sarà inviata di nuovo.',
+  'Your rounds are still being synced. You can keep using the app.':
+    "I tuoi giri sono ancora in sincronizzazione. Puoi continuare a usare l'app.",
+  'Some rounds could not be synced. They are still on your device. Disconnect it and connect it again to retry.':
+    'Alcuni giri non sono stati sincronizzati. Sono ancora sul dispositivo. Disconnettilo e riconnettilo per riprovare.',
+  'The sync was interrupted. Your rounds are still on your device and will follow the next time it connects.':
+    'La sincronizzazione è stata interrotta. I tuoi giri sono ancora sul dispositivo e seguiranno alla prossima connessione.',
   'Not sent yet': 'Non ancora inviato',
   Sent: 'Inviato',
   Seen: 'Visto',

@@ -262,6 +262,12 @@ export default {
     '応答がありません。届いていない可能性があります。もう一度お試しください。',
   'No answer yet. Your choice is kept and will be sent again.':
     'まだ応答がありません。選択内容は保存され、再送信されます。',
+  'Your rounds are still being synced. You can keep using the app.':
+    'ラウンドはまだ同期中です。アプリは引き続きご利用いただけます。',
+  'Some rounds could not be synced. They are still on your device. Disconnect it and connect it again to retry.':
+    '一部のラウンドを同期できませんでした。データはデバイスに残っています。接続を切ってから、もう一度接続してください。',
+  'The sync was interrupted. Your rounds are still on your device and will follow the next time it connects.':
+    '同期が中断されました。ラウンドはデバイスに残っており、次回の接続時に同期されます。',
   'Not sent yet': '未送信',
   Sent: '送信済み',
   Seen: '既読',

@@ -724,6 +724,12 @@ export default {
     '응답이 없습니다. 전달되지 않았을 수 있습니다. 다시 시도해 주세요.',
   'No answer yet. Your choice is kept and will be sent again.':
     '아직 응답이 없습니다. 선택한 내용은 저장되어 다시 전송됩니다.',
+  'Your rounds are still being synced. You can keep using the app.':
+    '라운드를 아직 동기화하고 있습니다. 앱은 계속 사용할 수 있습니다.',
+  'Some rounds could not be synced. They are still on your device. Disconnect it and connect it again to retry.':
+    '일부 라운드를 동기화하지 못했습니다. 라운드는 장치에 남아 있습니다. 장치 연결을 해제한 후 다시 연결해 주세요.',
+  'The sync was interrupted. Your rounds are still on your device and will follow the next time it connects.':
+    '동기화가 중단되었습니다. 라운드는 장치에 남아 있으며 다음에 연결하면 동기화됩니다.',
   'Not sent yet': '아직 보내지 않음',
   Sent: '보냄',
   Seen: '읽음',

@@ -251,6 +251,12 @@ export default {
   'No answer came: it may not have arrived. Please try again.': 'Sem resposta: pode não ter chegado. Tente novamente.',
   'No answer yet. Your choice is kept and will be sent again.':
     'Ainda sem resposta. A sua escolha fica guardada e será enviada novamente.',
+  'Your rounds are still being synced. You can keep using the app.':
+    'As suas rondas ainda estão a ser sincronizadas. Pode continuar a usar a app.',
+  'Some rounds could not be synced. They are still on your device. Disconnect it and connect it again to retry.':
+    'Algumas rondas não foram sincronizadas. Continuam no seu dispositivo. Desligue-o e volte a ligá-lo para tentar de novo.',
+  'The sync was interrupted. Your rounds are still on your device and will follow the next time it connects.':
+    'A sincronização foi interrompida. As suas rondas continuam no dispositivo e seguirão na próxima ligação.',
   'Not sent yet': 'Ainda não enviado',
   Sent: 'Enviado',
   Seen: 'Visto',

@@ -252,6 +252,12 @@ export default {
   'No answer came: it may not have arrived. Please try again.':
     'Inget svar kom: det har kanske inte gått fram. Försök igen.',
   'No answer yet. Your choice is kept and will be sent again.': 'Inget svar än. Ditt val sparas och skickas igen.',
+  'Your rounds are still being synced. You can keep using the app.':
+    'Dina rundor synkroniseras fortfarande. Du kan fortsätta använda appen.',
+  'Some rounds could not be synced. They are still on your device. Disconnect it and connect it again to retry.':
+    'Vissa rundor kunde inte synkroniseras. De finns kvar på enheten. Koppla från den och koppla den igen för att försöka på nytt.',
+  'The sync was interrupted. Your rounds are still on your device and will follow the next time it connects.':
+    'Synkroniseringen avbröts. Dina rundor finns kvar på enheten och följer med nästa gång den kopplas.',
   'Not sent yet': 'Inte skickat än',
   Sent: 'Skickat',
   Seen: 'Sett',

@@ -258,6 +258,11 @@ export default {
   'Something went wrong': '出错了',
   'No answer came: it may not have arrived. Please try again.': '没有收到回应，可能尚未送达。请重试。',
   'No answer yet. Your choice is kept and will be sent again.': '尚未收到回应。你的选择已保留，并会再次发送。',
+  'Your rounds are still being synced. You can keep using the app.': '你的回合仍在同步中。你可以继续使用应用。',
+  'Some rounds could not be synced. They are still on your device. Disconnect it and connect it again to retry.':
+    '部分回合未能同步，它们仍保留在设备上。请断开设备后重新连接，再试一次。',
+  'The sync was interrupted. Your rounds are still on your device and will follow the next time it connects.':
+    '同步已中断。你的回合仍保留在设备上，下次连接时会继续同步。',
   'Not sent yet': '尚未发送',
   Sent: '已发送',
   Seen: '已读',

@@ -258,6 +258,11 @@ export default {
   'Something went wrong': '發生錯誤',
   'No answer came: it may not have arrived. Please try again.': '沒有收到回應，可能尚未送達。請再試一次。',
   'No answer yet. Your choice is kept and will be sent again.': '尚未收到回應。你的選擇已保留，並會再次傳送。',
+  'Your rounds are still being synced. You can keep using the app.': '你的回合仍在同步中。你可以繼續使用應用程式。',
+  'Some rounds could not be synced. They are still on your device. Disconnect it and connect it again to retry.':
+    '部分回合未能同步，它們仍保留在裝置上。請將裝置斷線後重新連接，再試一次。',
+  'The sync was interrupted. Your rounds are still on your device and will follow the next time it connects.':
+    '同步已中斷。你的回合仍保留在裝置上，下次連接時會繼續同步。',
   'Not sent yet': '尚未傳送',
   Sent: '已傳送',
   Seen: '已讀',

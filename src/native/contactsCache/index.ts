@@ -8,6 +8,7 @@ const columns = {
   profile_image: 'VARCHAR(300)',
   status: 'VARCHAR(300)',
   _id: 'VARCHAR(300)',
+  written: 'VARCHAR(300)',
 } satisfies Record<keyof CachedContact, string>;
 
 const DROP = 'DROP TABLE IF EXISTS tblContacts';
@@ -44,7 +45,7 @@ export const contactsCache: ContactsCache = {
     inTurn(async (database) => {
       if (!(await database.getFirstAsync(FIND))) return null;
       const rows = await database.getAllAsync<CachedContact>('SELECT * FROM tblContacts');
-      return rows.map((row) => ({ ...row, is_user: Boolean(row.is_user) }));
+      return rows.map((row) => wholeContact({ ...row, is_user: Boolean(row.is_user) }));
     }),
   drop: () => inTurn((database) => database.execAsync(DROP)),
 };

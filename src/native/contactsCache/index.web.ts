@@ -1,6 +1,6 @@
 import { phone } from '@sandbox/phone';
 import { readJson } from '../readJson';
-import { type ContactsCache, wholeContact } from './types';
+import { type CachedContact, type ContactsCache, wholeContact } from './types';
 
 const KEY = 'database/contacts';
 
@@ -9,7 +9,7 @@ export const contactsCache: ContactsCache = {
     phone.disk[KEY] = JSON.stringify(contacts.map(wholeContact));
   },
   async read() {
-    return readJson(phone.disk[KEY]) ?? null;
+    return readJson<CachedContact[]>(phone.disk[KEY])?.map(wholeContact) ?? null;
   },
   async drop() {
     delete phone.disk[KEY];

@@ -6,6 +6,8 @@ export type CachedContact = {
   profile_image: string;
   status: string;
   _id: string;
+  /** The number as it stands in the phone book; "" in a list that an earlier version of the app has kept. */
+  written: string;
 };
 
 /** The phone book as the app server last answered it, kept in a database on the phone. */
@@ -19,7 +21,7 @@ export type ContactsCache = {
 
 /** Texts that the server left out are empty. */
 export function wholeContact(contact: Parameters<ContactsCache['write']>[0][number]): CachedContact {
-  const { is_user, name, phone, profile_image, status, _id } = contact;
+  const { is_user, name, phone, profile_image, status, _id, written } = contact;
   return {
     is_user: is_user ?? false,
     name: name ?? '',
@@ -27,5 +29,6 @@ export function wholeContact(contact: Parameters<ContactsCache['write']>[0][numb
     profile_image: profile_image ?? '',
     status: status ?? '',
     _id: _id ?? '',
+    written: written ?? '',
   };
 }

@@ -3,4 +3,11 @@ import type { Reachability } from './types';
 
 export const reachability: Reachability = {
   isConnected: async () => (await NetInfo.fetch()).isConnected,
+  onReconnection(handler) {
+    let before: boolean | null = true;
+    NetInfo.addEventListener(({ isConnected }) => {
+      if (isConnected && !before) handler();
+      before = isConnected;
+    });
+  },
 };

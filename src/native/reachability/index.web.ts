@@ -6,4 +6,11 @@ export const reachability: Reachability = {
     if (phone.connected === 'unreadable') throw new Error('The network state cannot be read');
     return phone.connected;
   },
+  onReconnection(handler) {
+    let before = phone.connected;
+    phone.on('change', () => {
+      if (phone.connected === true && !before) handler();
+      before = phone.connected;
+    });
+  },
 };

@@ -11,6 +11,7 @@ import { useFreshStart, usePosition } from '@/screens/account/signingIn';
 import { authActions } from '@/store/auth/slice';
 import { useRequest } from '@/store/requestHooks';
 import {
+  asLink,
   CheckBox,
   complaintAboutEmail,
   complaintAboutNames,
@@ -94,7 +95,7 @@ export function Signup() {
 function Policies() {
   const translate = useTranslate();
   const link = (name: Phrase, policy: string) => (
-    <Text role="link" onPress={() => links.open(`${AppConfig.WEBSITE_URL}/policies/${policy}`)} style={styles.link}>
+    <Text {...asLink(() => links.open(`${AppConfig.WEBSITE_URL}/policies/${policy}`))} style={styles.link}>
       {translate(name)}
     </Text>
   );

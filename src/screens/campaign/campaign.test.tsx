@@ -52,7 +52,7 @@ test.each([
     await untilEnded(store, promoActions.getCampaignDetailsRequest.type);
   });
   openScreen(page as { MyRewards: ComponentType }, store);
-  expect(screen.getByText(text)).toBeOnTheScreen();
+  await screen.findByText(text);
 });
 
 test.each([
@@ -69,7 +69,7 @@ test.each([
   if (label) expect(screen.getByText(label)).toBeOnTheScreen();
 });
 
-test('contacts are invited by their numbers as the phone book writes them, others in the country of the golfer', async () => {
+test('contacts are invited by their numbers as the phone book writes them, also when the page opens anew', async () => {
   const { regular } = sandbox.current.world;
   regular.profile.country_code = '+61';
   regular.campaign.invited = [];
@@ -77,23 +77,37 @@ test('contacts are invited by their numbers as the phone book writes them, other
     contacts: [
       { givenName: 'Beatriz', numbers: ['+55 11 95555 0193'] },
       { givenName: 'Marcus', numbers: ['+1 217 555 0192'] },
-      { givenName: 'Olive', numbers: ['0412 555 019'] },
+      { givenName: 'Olive', numbers: ['61 412 345 678'] },
     ],
   });
-  const { store } = await signedInStore(sandbox);
-  openScreen({ InviteFriendsForCampaign }, store);
-  press('IMPORT CONTACTS');
   const invited = () => regular.campaign.invited.map(({ countryCode, phone: number }) => `${countryCode} ${number}`);
   const pressInvite = () => fireEvent.press(screen.getAllByRole('button', { name: 'INVITE' }).at(-1) as never);
-  for (const number of ['+61 412555019', '+1 2175550192', '+55 11955550193']) {
+  const { store } = await signedInStore(sandbox);
+  for (const [index, number] of ['+61 412345678', '+1 2175550192', '+55 11955550193'].entries()) {
+    openScreen({ InviteFriendsForCampaign }, store);
+    if (index === 0) await waitFor(() => press('IMPORT CONTACTS'));
     await waitFor(pressInvite);
     await screen.findByLabelText('Phone');
-    const marks = invited().length + 1;
     pressInvite();
-    await waitFor(() => expect(screen.queryAllByRole('button', { name: /invited$/i })).toHaveLength(marks));
-    expect(invited()).toContain(number);
+    await waitFor(() => expect(screen.queryAllByRole('button', { name: /invited$/i })).toHaveLength(index + 1));
+    expect(invited().at(-1)).toBe(number);
+    screen.unmount();
   }
-  expect(invited()).toHaveLength(3);
+});
+
+test('a number typed with the 0 that is dialled within the country goes out without it', async () => {
+  const { regular } = sandbox.current.world;
+  regular.profile.country_code = '+61';
+  const { store } = await signedInStore(sandbox);
+  openScreen({ InviteFriendsForCampaign }, store);
   fireEvent.press(screen.getByRole('link', { name: 'INVITE GUEST PLAYER' }));
-  screen.getByRole('button', { name: 'Select Country, +61' });
+  await screen.findByRole('button', { name: 'Select Country, +61' });
+  press('INVITE');
+  await waitFor(() => expect(toasts()).toEqual(['Enter Name']));
+  fireEvent.changeText(screen.getByLabelText('Name'), 'Olive');
+  fireEvent.changeText(screen.getByLabelText('Phone'), '0412 345 678');
+  press('INVITE');
+  await waitFor(() =>
+    expect(regular.campaign.invited.at(-1)).toMatchObject({ countryCode: '+61', phone: '412345678' }),
+  );
 });

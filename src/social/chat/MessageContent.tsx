@@ -7,7 +7,7 @@ import { MessageText } from '@/social/chat/MessageText';
 import { kindOf, pictureOf } from '@/social/chat/messages';
 import { SharpeningPicture } from '@/social/chat/SharpeningPicture';
 import type { ChatMessage, QuotedMessage } from '@/store/chat/records';
-import { Colors, Fonts, normalize, Text } from '@/ui';
+import { asLink, Colors, Fonts, normalize, Text } from '@/ui';
 
 type LongPress = (event: GestureResponderEvent) => void;
 
@@ -125,9 +125,8 @@ function LinkPreviewCard({ message, onLongPress }: { message: ChatMessage; onLon
   const side = normalize(40);
   return (
     <Pressable
-      role="link"
+      {...asLink(() => links.open(preview.url))}
       aria-label={preview.title || preview.url}
-      onPress={() => links.open(preview.url)}
       onLongPress={onLongPress}
       style={({ pressed }) => [
         styles.inset,

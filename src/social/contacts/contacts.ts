@@ -1,82 +1,85 @@
+import type { ApiResponse } from '@/api/ApiService';
 import { whenConnected } from '@/core/connectionrequest';
-import { phoneNumberOf, plainDigits } from '@/core/Utils';
+import { showErrorAlert } from '@/core/ToastMessage';
+import { plainDigits } from '@/core/Utils';
 import { appStore, sessionToken } from '@/device';
 import { translate } from '@/i18n/Localization';
 import { contacts } from '@/native/contacts';
 import type { PhoneContact } from '@/native/contacts/types';
 import { contactsCache } from '@/native/contactsCache';
-import type { CachedContact } from '@/native/contactsCache/types';
 import { links } from '@/native/links';
 import { systemAlert } from '@/native/systemAlert';
-import type { PhoneNumber } from '@/store/auth/slice';
 import type { Contact } from '@/store/friends/records';
 import { friendsActions } from '@/store/friends/slice';
 import { ask } from '@/store/requestHooks';
 
-/** How the phone book writes the numbers that the server knows by their digits: only there a "+" tells of a country. */
-const written = new Map<string, string>();
-
-/** What an invitation to somebody of the phone book wants, or to a typed number; "" gives the golfer's own country. */
-export function invitedNumber(phone: string): PhoneNumber {
-  const ownCode = appStore().getState().ProfileReducer.profileDetails?.data?.country_code;
-  return phoneNumberOf(written.get(phone) ?? phone, ownCode || '+1');
-}
+/** A number of the phone book as the server knows it: by its digits, which don't tell of a country. */
+export type KnownContact = Contact & {
+  /** As it stands in the phone book. */
+  written?: string;
+};
 
 /**
- * Has the server say which numbers of the phone book belong to golfers, and waits for its answer, which `contactSync`
- * brings. Tells whether anything was sent: nothing is without the golfer's permission, without numbers and without a
- * connection.
+ * Has the server say which numbers of the phone book belong to golfers, keeps its answer on the phone and resolves with
+ * it; null where there is none, of which the golfer has been told.
  */
-export async function getContacts(): Promise<boolean> {
+export async function checkContacts(): Promise<readonly KnownContact[] | null> {
   const reason = { title: 'Contacts', message: translate('Corvane Game want to access your contacts') };
   const session = sessionToken();
   const people = await contacts.read(reason).catch(() => 'refused' as const);
   // The next golfer hasn't allowed it.
-  if (sessionToken() !== session) return false;
+  if (sessionToken() !== session) return null;
   if (people === 'refused') {
     systemAlert.show('Unable to get your contacts', 'Please check app permissions to access your contacts', [
       { text: 'Go to settings', onPress: () => void links.openSettings() },
       { text: 'OK' },
     ]);
-    return false;
+    return null;
   }
-  const found = numbersOf(people);
-  if (found.length === 0) return false;
-  let isSent = false;
-  await whenConnected(async () => {
-    isSent = true;
-    await ask(appStore(), friendsActions.contactSyncRequest({ contacts: found }));
-  });
-  return isSent;
+  const numbers = numbersOf(people);
+  const known = numbers.size > 0 ? await askAbout(numbers) : [];
+  if (!known || sessionToken() !== session) return null;
+  if (known.length === 0) {
+    showErrorAlert(translate('contact list is empty'));
+    return null;
+  }
+  // A list that can't be kept is asked for anew.
+  await contactsCache.write(known).catch(() => undefined);
+  return known;
 }
 
-/** Each number once, in digits, with the first name that it stands under. */
-function numbersOf(people: readonly PhoneContact[]): Contact[] {
-  const found = new Map<string, Contact>();
+/** By the digits of each number: how it is written, and the first name that it stands under. */
+type Numbers = ReadonlyMap<string, { name: string; written: string }>;
+
+function numbersOf(people: readonly PhoneContact[]): Numbers {
+  const found = new Map<string, { name: string; written: string }>();
   for (const { name, numbers } of people) {
-    for (const number of numbers) {
-      const phone = plainDigits(number).replace(/\D/g, '');
+    for (const written of numbers) {
+      const phone = plainDigits(written).replace(/\D/g, '');
       if (!phone) continue;
-      if (!found.has(phone)) found.set(phone, { phone, name, is_user: false });
-      if (!written.has(phone) || number.includes('+')) written.set(phone, number);
+      const first = found.get(phone);
+      // Of two ways to write it, the one with a plus tells of the country.
+      if (!first || written.includes('+')) found.set(phone, { name: first?.name ?? name, written });
     }
   }
-  return [...found.values()];
+  return found;
 }
 
-/** Keeps what the server has answered on the phone; an empty list leaves the last one there. */
-export async function syncContacts(answered: readonly Contact[] | null | undefined): Promise<void> {
-  // A list that can't be kept is asked for anew.
-  if (answered?.length) await contactsCache.write(answered).catch(() => undefined);
+async function askAbout(numbers: Numbers): Promise<KnownContact[] | null> {
+  const asked = [...numbers].map(([phone, { name }]) => ({ phone, name, is_user: false }));
+  let answer: ApiResponse<Contact[]> | null = null;
+  await whenConnected(async () => {
+    answer = await ask<Contact[]>(appStore(), friendsActions.contactSyncRequest({ contacts: asked }));
+  });
+  const answered = answer as ApiResponse<Contact[]> | null;
+  return answered && (answered.data ?? []).map((each) => ({ ...each, written: numbers.get(each.phone)?.written }));
 }
 
-/** Calls back with the contacts kept on the phone, if there are any; it is through when its promise is. */
-export async function getAllContacts(callback: (kept: CachedContact[]) => void): Promise<void> {
-  const kept = await contactsCache.read().catch(() => null);
-  if (kept) callback(kept);
+/** What the server answered last, as far as it is kept on the phone. */
+export async function keptContacts(): Promise<readonly KnownContact[]> {
+  return ((await contactsCache.read().catch(() => null)) ?? []) as KnownContact[];
 }
 
 export function forgetContacts(): Promise<void> {
-  written.clear();
   return contactsCache.drop().catch(() => undefined);
 }

@@ -38,7 +38,7 @@ type FriendRowProps = {
 /** Somebody in a list, with what can be done about them. */
 export function FriendRow(props: FriendRowProps) {
   const { person, tab, hasLine, onAct } = props;
-  const phone = setPhoneNoPatternRight(person.phone);
+  const phone = person.written || setPhoneNoPatternRight(person.phone);
   const name = nameOf(person) || phone;
   const canShow = person.status === 'friend' && Boolean(person.user_id);
   return (

@@ -19,6 +19,12 @@ async function open(parameters?: Routes['Friends']) {
 
 /** Presses the button in front: sheets come after the page. */
 const press = (name: string) => fireEvent.press(screen.getAllByRole('button', { name }).at(-1) as never);
+/** Of somebody in the phone book: the row's button opens the form, whose button sends what it says. */
+async function inviteByForm() {
+  press('INVITE');
+  await screen.findByLabelText('Phone');
+  press('INVITE');
+}
 const showTab = (name: string) => fireEvent.press(screen.getByRole('tab', { name }));
 const type = (text: string) => fireEvent.changeText(screen.getByLabelText('Search Name Here'), text);
 
@@ -34,7 +40,7 @@ test('contacts come once the golfer imports them; whatever goes wrong, the way t
   await waitFor(() => expect(toasts()).toHaveLength(1));
   sandbox.play('');
   await waitFor(() => press('IMPORT CONTACTS'));
-  await screen.findByLabelText('Ada Lindqvist, 1(217) 555-0111');
+  await screen.findByLabelText('Ada Lindqvist, +1 (217) 555-0111');
   type('0116');
   expect(screen.queryByLabelText(/^Ada/)).toBeNull();
   press('ACCEPT');
@@ -121,20 +127,21 @@ test("players and guests go into the round and out of it; leaving brings the wat
   await waitFor(() => press('IMPORT CONTACTS'));
   await screen.findByText('Pro Shop');
   type('pro');
-  press('INVITE');
-  press('INVITE');
-  expect(roundPlayers.get('guestUser')).toEqual({
-    2175550196: { name: 'Pro Shop', phone: '2175550196', country_code: '+1' },
-  });
+  await inviteByForm();
+  await waitFor(() =>
+    expect(roundPlayers.get('guestUser')).toEqual({
+      2175550196: { name: 'Pro Shop', phone: '2175550196', country_code: '+1' },
+    }),
+  );
   press('✓  Invited');
   expect(roundPlayers.get('guestUser')).toEqual({});
   type('박');
-  await waitFor(() => {
-    press('INVITE');
+  await inviteByForm();
+  await waitFor(() =>
     expect(Object.values(roundPlayers.get('guestUser'))).toEqual([
       { name: '지우 박', phone: '25550195', country_code: '+82' },
-    ]);
-  });
+    ]),
+  );
   expect(screen.getAllByText('지우 박')).toHaveLength(1);
   press('✓  Invited');
   expect(run.get('modalHideShow')).toBe(false);
@@ -150,8 +157,7 @@ test('an invitation to a leaderboard can be taken back, which the page that aske
   await waitFor(() => press('IMPORT CONTACTS'));
   await screen.findByText('Pro Shop');
   type('pro shop');
-  press('INVITE');
-  press('INVITE');
+  await inviteByForm();
   await waitFor(() => press('✓  Invited'));
   expect(callback.mock.lastCall[0].users).toContain('2175550196');
   await waitFor(() => expect(callback).toHaveBeenCalledTimes(2));

@@ -12,9 +12,8 @@ import { useFriendLists, useGolferSearch, usePhoneBook } from '@/social/friends/
 import { purposeOf, useTabs } from '@/social/friends/tabs';
 import { useFriendActions } from '@/social/friends/useFriendActions';
 import { addGuest, roundGuests, useRound } from '@/social/players/choosing';
-import { guestFrom, guestFromSearch } from '@/social/players/GuestForm';
 import { GuestUserSec } from '@/social/players/GuestUserSec';
-import { useGuestForm } from '@/social/players/useGuestForm';
+import { knownFromSearch, useGuestForm } from '@/social/players/useGuestForm';
 import { useLeaderboardInvitations } from '@/social/players/useLeaderboardInvitations';
 import { Card, Empty, Header, Icons, List, MainButton, Page, personRowHeight, SearchField, Segments } from '@/ui';
 
@@ -40,6 +39,7 @@ export function Friends() {
   const [menuOf, setMenuOf] = useState<Person | null>(null);
   const [isPromptRefused, setIsPromptRefused] = useState(false);
   const guest = useGuestForm((invited) => {
+    guest.close();
     search.clear();
     setIsPromptRefused(true);
     if (purpose === 'leaderboard') {
@@ -58,7 +58,7 @@ export function Friends() {
     decline: (person) => friends.ask({ about: 'decline', person }),
     unblock: friends.handleUnblock,
     invite: friends.sendInvitation,
-    addGuest: (person) => guest.open(guestFrom(person)),
+    addGuest: (person) => guest.open(person),
     invitePlayer: leaderboard.invite,
     withdrawPlayer: leaderboard.withdraw,
   };
@@ -147,7 +147,7 @@ export function Friends() {
               empty={isPrompted || isImportOffered ? null : nothing[tab]}
               foot={
                 <>
-                  {isPrompted && <GuestUserSec onNo={refusePrompt} onYes={() => guest.open(guestFromSearch(text))} />}
+                  {isPrompted && <GuestUserSec onNo={refusePrompt} onYes={() => guest.open(knownFromSearch(text))} />}
                   {isImportOffered && importOffer}
                 </>
               }

@@ -1,7 +1,7 @@
 import { deviceState } from '@/device/deviceState';
 import { findContacts, listedContacts } from '@/social/friends/listedPeople';
-import { guestFromSearch } from '@/social/players/GuestForm';
 import { invitedId, invitedPlayers, isInvited } from '@/social/players/invitedPlayers';
+import { guestFrom, knownFromSearch } from '@/social/players/useGuestForm';
 import { createStore } from '@/store';
 
 const contact = (name: string, phone: string, _id = '') => ({ name, phone, _id, is_user: _id !== '' });
@@ -40,9 +40,9 @@ test.each([
   ['0', '0', '', '+1'],
   ['(217) 555-0190', '', '(217) 555-0190', '+1'],
   ['+49 155 5123 4567', '', '(155) 512-34567', '+49'],
-])('a search for %j in vain fills in the form for a guest', (text, name, phone, country_code) => {
+])('a search for %j in vain fills in the form for a guest', async (text, name, phone, country_code) => {
   deviceState.set('store', createStore());
-  expect(guestFromSearch(text)).toEqual({ name, phone, country_code });
+  expect(await guestFrom(knownFromSearch(text))).toEqual({ name, phone, country_code });
 });
 
 test('somebody without an account is known by the number, whether written with the country or without', () => {

@@ -1,27 +1,24 @@
-import { plainDigits } from '@/core/Utils';
+import { lineDigits, newLines, plainDigits } from '@/core/Utils';
+import type { KnownContact } from '@/social/contacts/contacts';
 import type { Contact, Friend } from '@/store/friends/records';
 
 /** Somebody in a list: a golfer, or a number of the phone book. */
-export type Person = Contact & Partial<Pick<Friend, 'user_id' | 'chat_room'>>;
+export type Person = KnownContact & Partial<Pick<Friend, 'user_id' | 'chat_room'>>;
 
 /** Names a golfer; "" for somebody without an account. */
 export const golferId = ({ user_id, _id }: Pick<Person, 'user_id' | '_id'>): string => user_id || _id || '';
 
-/** What a number is known by, written with its country's code or without. */
-export const lineOf = (phone: unknown): string => digitsOf(phone).slice(-10);
-
 /** A phone may put a blank where the given name is missing. */
 export const nameOf = ({ name }: Pick<Person, 'name'>): string => name?.trim() ?? '';
 
-const digitsOf = (phone: unknown) => plainDigits(String(phone ?? '')).replace(/\D/g, '');
-
 /** The phone book as it shows: each number and each golfer once, the golfer's own left out, by name. */
-export function listedContacts<Entry extends Contact>(contacts: readonly Entry[], ownPhone: unknown): Entry[] {
-  const known = new Set([lineOf(ownPhone)].filter(Boolean));
+export function listedContacts<Entry extends Contact>(contacts: readonly Entry[], ownPhone?: string): Entry[] {
+  const isNewLine = newLines();
+  isNewLine(ownPhone);
+  const golfers = new Set<string>();
   const isNew = ({ _id, phone }: Entry) => {
-    const marks = [_id, lineOf(phone)].filter(Boolean) as string[];
-    if (marks.some((mark) => known.has(mark))) return false;
-    for (const mark of marks) known.add(mark);
+    if ((_id && golfers.has(_id)) || (phone && !isNewLine(phone))) return false;
+    if (_id) golfers.add(_id);
     return true;
   };
   // Of two entries for one number, the one with an account can do more.
@@ -40,8 +37,8 @@ function compare(one: string, other: string): number {
 export function findContacts<Entry extends Contact>(contacts: readonly Entry[], text: string): readonly Entry[] {
   const wanted = text.trim().toLowerCase();
   if (!wanted) return contacts;
-  const digits = /^[+\d\s().-]+$/.test(plainDigits(wanted)) ? digitsOf(wanted) : '';
+  const digits = /^[+\d\s().-]+$/.test(plainDigits(wanted)) ? lineDigits(wanted) : '';
   return contacts.filter(
-    ({ name, phone }) => name?.toLowerCase().includes(wanted) || (digits !== '' && phone?.includes(digits)),
+    ({ name, phone }) => name?.toLowerCase().includes(wanted) || (digits !== '' && lineDigits(phone).includes(digits)),
   );
 }

@@ -1,12 +1,14 @@
 import { useCallback, useMemo, useState } from 'react';
 import { whenConnected } from '@/core/connectionrequest';
-import { getAllContacts, getContacts, syncContacts } from '@/social/contacts/contacts';
+import { checkContacts, type KnownContact, keptContacts } from '@/social/contacts/contacts';
 import { findContacts, listedContacts, type Person } from '@/social/friends/listedPeople';
 import type { Contact, Friend } from '@/store/friends/records';
 import { friendsActions } from '@/store/friends/slice';
 import { useAppSelector, useAppStore } from '@/store/hooks';
-import { ask, useIsRunning, useRequest, useStatus } from '@/store/requestHooks';
+import { ask, useIsRunning, useRequest } from '@/store/requestHooks';
 import { useServerSearch } from '@/ui';
+
+const nobody: Friend[] = [];
 
 /** What a tab lists. */
 export type PeopleList = {
@@ -22,43 +24,35 @@ export type PeopleList = {
  * The phone book as the server last answered it: what is kept on the phone shows at once. `others` stand among the
  * contacts unless they are there already.
  */
-export function usePhoneBook(others: readonly Contact[]) {
-  const ownPhone = useAppSelector((state) => state.ProfileReducer.profileDetails?.data?.phone);
-  const [answered, setAnswered] = useState<readonly Contact[] | null>(null);
+export function usePhoneBook(others: readonly Contact[] = nobody) {
+  const ownPhone = useAppSelector((state) => state.ProfileReducer.profileDetails?.data?.phone as string | undefined);
+  const [known, setKnown] = useState<readonly KnownContact[] | null>(null);
   const [isLoading, setIsLoading] = useState(false);
   const [text, setText] = useState('');
 
-  useStatus('PhoneBook', 'FriendsReducer', (status, { contactSyncRes }) => {
-    if (status !== 'Friends/contactSyncSuccess') return;
-    const contacts = contactSyncRes?.data ?? [];
-    setAnswered(contacts);
-    syncContacts(listedContacts(contacts, ownPhone));
-  });
-
   const check = useCallback(async () => {
     setIsLoading(true);
-    await getContacts();
+    const answered = await checkContacts();
+    if (answered) setKnown(answered);
     setIsLoading(false);
   }, []);
+  const showKept = useCallback(async () => {
+    const kept = await keptContacts();
+    setKnown((shown) => shown ?? kept);
+    return kept.length > 0;
+  }, []);
   const load = useCallback(async () => {
-    let kept: readonly Contact[] = [];
-    await getAllContacts((contacts) => {
-      kept = contacts as Contact[];
-    });
-    setAnswered((known) => known ?? kept);
     // The golfer decides when the phone book goes to the server for the first time.
-    if (kept.length) await check();
-  }, [check]);
+    if (await showKept()) await check();
+  }, [showKept, check]);
 
-  const isImported = Boolean(answered?.length);
-  const contacts = useMemo(
-    () => answered && listedContacts([...answered, ...others.filter(isMissingIn(answered))], ownPhone),
-    [answered, others, ownPhone],
-  );
+  const isImported = Boolean(known?.length);
+  const contacts = useMemo(() => known && listedContacts([...known, ...others], ownPhone), [known, others, ownPhone]);
   const rows = useMemo(() => contacts && findContacts(contacts, text), [contacts, text]);
   return {
     rows: isLoading && !isImported ? null : rows,
     isLoading,
+    showKept,
     load,
     /** There are contacts of the phone in the list. */
     isImported,
@@ -67,12 +61,6 @@ export function usePhoneBook(others: readonly Contact[]) {
     setText,
   };
 }
-
-/** Contacts are often kept with their country's code, guests never are. */
-const isMissingIn =
-  (contacts: readonly Contact[]) =>
-  ({ phone }: Contact) =>
-    !contacts.some((contact) => contact.phone?.endsWith(phone));
 
 /** The golfer's friends, who asked to become one, and whom the golfer has blocked. */
 export function useFriendLists() {
@@ -91,8 +79,6 @@ export function useFriendLists() {
     ),
   };
 }
-
-const nobody: Friend[] = [];
 
 function useServerList(
   name: 'friendsList' | 'frdRequestList' | 'friendBlockList',

@@ -83,6 +83,7 @@ export function TeeUpInvitationModal({ teeingUpID, callback }: TeeUpInvitationMo
       isClosedByTap={false}
       isClosedByBack={false}
       head={<PageTitle size={24} {...title} />}
+      label={`${title.first} ${title.second}`}
     >
       <PlayersStrip players={players} most={MOST_PLAYERS} lines={2} />
       <View style={{ gap: normalize(4) }}>

@@ -1,68 +1,78 @@
-import { View } from 'react-native';
-import { plainDigits, removePhoneNoPattern, setPhoneNoPattern } from '@/core/Utils';
+import { Keyboard, View } from 'react-native';
+import { showErrorAlert } from '@/core/ToastMessage';
+import { phoneNumberOf, removePhoneNoPattern } from '@/core/Utils';
 import { useTranslate } from '@/i18n/Localization';
-import { invitedNumber } from '@/social/contacts/contacts';
 import type { RoundGuest } from '@/social/players/roundPlayers';
-import { ButtonRow, Fields, MainButton, OtherButton, PageText, PageTitle, PhoneField, Sheet, TextField } from '@/ui';
+import {
+  ButtonRow,
+  complaintAboutNumber,
+  Fields,
+  MainButton,
+  OtherButton,
+  PageText,
+  PageTitle,
+  PhoneField,
+  Sheet,
+  TextField,
+} from '@/ui';
 
-/** What a form begins with for somebody of the phone book; without a number, with the golfer's own country. */
-export function guestFrom({ name, phone }: Pick<RoundGuest, 'name' | 'phone'>): RoundGuest {
-  const number = invitedNumber(phone);
-  return { ...number, name: name.trim(), phone: setPhoneNoPattern(number.phone) };
-}
-
-/** … and for what was looked for in vain: a number, or else a name. */
-export function guestFromSearch(text: string): RoundGuest {
-  const number = removePhoneNoPattern(plainDigits(text));
-  return Number(number) ? guestFrom({ name: '', phone: text }) : guestFrom({ name: text, phone: '' });
-}
-
-type GuestFieldsProps = { guest: RoundGuest; onChange: (change: Partial<RoundGuest>) => void };
-
-export type GuestFormProps = GuestFieldsProps & {
+type GuestFormProps = {
   visible: boolean;
-  onClose: () => void;
-  onInvite: () => unknown;
-  /** The invitation is on its way. */
+  /** A plain one; without it the form says in large letters what it is for. */
+  title?: string;
+  guest: RoundGuest;
+  onChange: (change: Partial<RoundGuest>) => void;
   busy?: boolean;
+  onClose: () => void;
+  /** The number comes in bare digits, as it is dialled behind the country's code. */
+  onInvite: (guest: RoundGuest) => void;
 };
 
 /** Asks for the name and number of somebody without an account. */
-export function GuestForm({ visible, guest, onChange, onClose, onInvite, busy }: GuestFormProps) {
+export function GuestForm({ visible, title, guest, onChange, busy, onClose, onInvite }: GuestFormProps) {
   const translate = useTranslate();
-  const title = { first: translate('invite new'), second: `Corvane ${translate('player')}` };
+
+  async function submitGuestForm() {
+    const name = guest.name.trim();
+    const typed = `${guest.country_code} ${removePhoneNoPattern(guest.phone)}`;
+    const number = await phoneNumberOf(typed, guest.country_code);
+    const complaint = name ? complaintAboutNumber(number) : 'enter name';
+    if (complaint) return showErrorAlert(translate(complaint));
+    Keyboard.dismiss();
+    onInvite({ name, ...number });
+  }
+
+  const heading = { first: translate('invite new'), second: `Corvane ${translate('player')}` };
   return (
     <Sheet
       visible={visible}
-      label={`${title.first} ${title.second}`}
+      title={title}
+      label={title ?? `${heading.first} ${heading.second}`}
       onClose={onClose}
       animationInTiming={800}
       animationOutTiming={500}
     >
-      <View style={{ alignItems: 'center' }}>
-        <PageTitle size={24} {...title} />
-      </View>
-      <PageText>{translate('Account does not need to be created to save')}</PageText>
-      <GuestFields guest={guest} onChange={onChange} />
+      {!title && (
+        <>
+          <View style={{ alignItems: 'center' }}>
+            <PageTitle size={24} {...heading} />
+          </View>
+          <PageText>{translate('Account does not need to be created to save')}</PageText>
+        </>
+      )}
+      <Fields>
+        <TextField
+          value={guest.name}
+          onChangeText={(name) => onChange({ name })}
+          placeholder={translate('name')}
+          autoCapitalize="words"
+        />
+        <PhoneField number={guest} onChange={onChange} />
+      </Fields>
       <ButtonRow>
         <OtherButton name={translate('close')} onPress={onClose} />
-        <MainButton name={translate('invite')} busy={busy} onPress={onInvite} />
+        <MainButton name={translate('invite')} busy={busy} onPress={submitGuestForm} />
       </ButtonRow>
     </Sheet>
-  );
-}
-
-export function GuestFields({ guest, onChange }: GuestFieldsProps) {
-  const translate = useTranslate();
-  return (
-    <Fields>
-      <TextField
-        value={guest.name}
-        onChangeText={(name) => onChange({ name })}
-        placeholder={translate('name')}
-        autoCapitalize="words"
-      />
-      <PhoneField number={guest} onChange={onChange} />
-    </Fields>
   );
 }

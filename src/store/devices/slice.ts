@@ -23,8 +23,15 @@ const answers = {
   warrantyListResponse: null as ApiResponse<WarrantyRecord[]> | null,
   warrantyApplyResponse: null as ApiResponse<{ lineItems: WarrantyLead[] }> | null,
   registerFleetDeviceRes: null as ApiResponse<{ is_fleet: boolean }> | null,
-  confirmedSettings: null as { id: string; basicSetting?: UserDevice['basicSetting'] } | null,
+  /** Each device's settings as the account has them, for all that the app knows; by its id. */
+  savedSettings: null as Readonly<Record<string, UserDevice['basicSetting']>> | null,
+  /** The devices whose settings were saved since the list was last asked for, which may lack that. */
+  savedSinceAsked: [] as string[],
+  /** The device whose new settings the server refused last. */
+  refusedDevice: null as string | null,
 };
+
+type Settings = { id: string; basicSetting: UserDevice['basicSetting'] };
 
 /** The product catalogue and the devices registered to the account. */
 const slice = createSlice({
@@ -43,18 +50,30 @@ const slice = createSlice({
       warrantyApply: family<WarrantyApplication>({ answer: 'warrantyApplyResponse' }),
       registerFleetDevice: family<PairingRecord>({ answer: 'registerFleetDeviceRes', keepsError: true }),
     }),
-    saveSettings(state, { type }: PayloadAction<{ id: string; data: Pick<DeviceChanges, 'basicSetting'> }>) {
+    saveSettings(state, { type }: PayloadAction<Settings>) {
       state.status = type;
     },
-    settingsSaved(state, { type }: PayloadAction<void>) {
+    settingsSaved(state, { type, payload }: PayloadAction<Settings>) {
+      state.savedSettings = { ...state.savedSettings, [payload.id]: payload.basicSetting };
+      state.savedSinceAsked.push(payload.id);
       state.status = type;
     },
-    /** The server doesn't take a device's new settings: these hold again. */
-    settingsRefused(
-      state,
-      { type, payload }: PayloadAction<{ id: string; basicSetting?: UserDevice['basicSetting'] }>,
-    ) {
-      state.confirmedSettings = payload;
+    settingsRefused(state, { type, payload }: PayloadAction<string>) {
+      state.refusedDevice = payload;
+      state.status = type;
+    },
+    deviceListRequest(state, { type }: PayloadAction<void>) {
+      state.savedSinceAsked = [];
+      state.status = type;
+    },
+    deviceListSuccess(state, { type, payload }: PayloadAction<unknown>) {
+      const deviceList = payload as { data: UserDevice[] };
+      const settings = deviceList.data.map(({ _id, basicSetting }) => {
+        const isSaved = state.savedSinceAsked.includes(_id);
+        return [_id, (isSaved && state.savedSettings?.[_id]) || (basicSetting ?? {})];
+      });
+      state.savedSettings = Object.fromEntries(settings);
+      state.deviceList = deviceList;
       state.status = type;
     },
     /** Without an answer the golfer has no devices. */

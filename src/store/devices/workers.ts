@@ -1,9 +1,18 @@
-import { put } from 'redux-saga/effects';
+import { put, select } from 'redux-saga/effects';
 import { putApi } from '@/api/ApiService';
 import { showErrorAlert } from '@/core/ToastMessage';
+import { selectSessionToken } from '@/store/auth/selectors';
 import { devicesActions } from '@/store/devices/slice';
-import { holdsList, holdsListOrNothing, messageOf, requestWorkers, type Workers } from '@/store/requestWorkers';
-import { outcomeOfSending } from '@/store/saveOutcome';
+import {
+  holdsList,
+  holdsListOrNothing,
+  messageOf,
+  requestWorkers,
+  type SagaGenerator,
+  type Workers,
+} from '@/store/requestWorkers';
+import { outcomeOfSending, type SaveOutcome } from '@/store/saveOutcome';
+import { isOutdated } from '@/store/unAuthorizedAccess';
 
 const encoded = encodeURIComponent;
 
@@ -44,8 +53,16 @@ export const devicesWorkers: Workers = {
     },
     registerFleetDevice: { method: 'POST', saves: true, path: 'fleet-device/check/register' },
   }),
-  [devicesActions.saveSettings.type]({ payload }) {
-    const { id, data } = payload as ReturnType<typeof devicesActions.saveSettings>['payload'];
-    return outcomeOfSending({ send: (headers) => putApi(`user-device/update/${encoded(id)}`, data, headers) });
-  },
+  [devicesActions.saveSettings.type]: ({ payload }) => saveSettings(payload as Settings),
 };
+
+type Settings = ReturnType<typeof devicesActions.saveSettings>['payload'];
+
+function* saveSettings({ id, basicSetting }: Settings): SagaGenerator<SaveOutcome> {
+  const token: string | null = yield select(selectSessionToken);
+  const outcome = yield* outcomeOfSending({
+    send: (headers) => putApi(`user-device/update/${encoded(id)}`, { basicSetting }, headers),
+  });
+  if (outcome.answer && !(yield* isOutdated(token))) yield put(devicesActions.settingsSaved({ id, basicSetting }));
+  return outcome;
+}

@@ -180,7 +180,7 @@ test('the next golfer neither sees nor sends it; it waits for who chose it', asy
   await act(() => signIn(newcomer));
   await pass(60_000);
   expect(page.current.hand.value).toBe(newcomer.profile.handSide);
-  expect(sandbox.current.requests.filter(({ path }) => path.endsWith('update-profile'))).toEqual([]);
+  expect(sandbox.current.requests.filter(({ body }) => (body as UserProfile | null)?.handSide)).toEqual([]);
   await act(() => signIn(regular));
   await until(() => regular.profile.handSide === 'left');
 });
@@ -209,5 +209,44 @@ test('a refusal takes away what the server has against, and nothing that went al
   expect([shares(onServer()), onServer().handSide]).toEqual([true, 'left']);
   await pass(60_000);
   const asked = sandbox.current.requests.filter(({ body }) => (body as UserProfile | null)?.email === taken);
-  expect(asked).toHaveLength(2);
+  expect(asked).toHaveLength(1);
+});
+
+test('a repeated save that arrives late does not undo the choice after it', async () => {
+  const { store } = await signedInStore(sandbox);
+  const page = draw(store);
+  const { fetch } = globalThis;
+  const held: (() => void)[] = [];
+  const connection = jest.spyOn(globalThis, 'fetch').mockImplementation(async (...request) => {
+    await new Promise<void>((resolve) => held.push(resolve));
+    return fetch(...request);
+  });
+  act(() => void page.current.hand.save('left'));
+  await pass(24_000);
+  expect(held).toHaveLength(2);
+  connection.mockRestore();
+  held[0]?.();
+  await until(() => onServer().handSide === 'left' && !page.current.hand.busy);
+  act(() => void page.current.hand.save('right'));
+  await pass(3000);
+  await until(() => onServer().handSide === 'right' && !page.current.hand.busy);
+  held[1]?.();
+  await until(() => onServer().handSide === 'left');
+  await until(() => onServer().handSide === 'right');
+});
+
+test.each([
+  ['the golfer comes back to the app', () => phone.goAway(), () => phone.comeBack()],
+  ['the phone finds a connection', () => phone.set({ connected: false }), () => phone.set({ connected: true })],
+])('when %s, what is pending goes out at once', async (_, lose, find) => {
+  const { store } = await signedInStore(sandbox);
+  const page = draw(store);
+  phone.set({ traffic: 'none' });
+  act(() => void page.current.hand.save('left'));
+  await pass(200_000);
+  lose();
+  phone.set({ traffic: 'all' });
+  find();
+  await pass(3000);
+  await until(() => onServer().handSide === 'left');
 });

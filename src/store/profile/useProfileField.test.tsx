@@ -60,6 +60,11 @@ test('a choice shows at once; of quick taps on several fields the last of each i
 
 test.each([
   ['the server refuses', () => sandbox.play('refuse'), 'The sandbox refuses this request.'],
+  [
+    'the server refuses without a word',
+    () => jest.spyOn(globalThis, 'fetch').mockImplementationOnce(async () => Response.json({ type: 'error' })),
+    'Something went wrong',
+  ],
   ['there is no connection', () => phone.set({ connected: false }), 'Please connect with internet!'],
 ])('when %s the golfer is told and sees what is really saved', async (_, fail, message) => {
   const { store } = await signedInStore(sandbox);

@@ -1,8 +1,7 @@
-import { useCallback, useRef, useState } from 'react';
+import { useCallback, useState } from 'react';
 import type { UserProfile } from '@/core/UserProfile';
-import { useAppSelector, useAppStore } from '@/store/hooks';
-import { PROFILE } from '@/store/pending/choices';
-import { saveChoice } from '@/store/pending/saveChoice';
+import { useAppSelector } from '@/store/hooks';
+import { PROFILE, saveChoice } from '@/store/pending/saveChoice';
 import type { ProfileFields } from '@/store/profile/fields';
 
 type Manner = {
@@ -12,23 +11,22 @@ type Manner = {
 
 /** Saves what a page asks for besides a choice that it shows: `save` tells whether the server has it. */
 export function useProfileSave({ quiet = false }: Manner = {}) {
-  const store = useAppStore();
   const [underWay, setUnderWay] = useState(0);
   const save = useCallback(
     async (fields: ProfileFields): Promise<boolean> => {
       setUnderWay((count) => count + 1);
-      const isSaved = await saveChoice(store, PROFILE, fields, { isSaved: !quiet, isLate: true });
+      const isSaved = await saveChoice(PROFILE, fields, { isQuiet: quiet });
       setUnderWay((count) => count - 1);
       return isSaved;
     },
-    [store, quiet],
+    [quiet],
   );
   return { busy: underWay > 0, save };
 }
 
 /**
- * A choice that is kept in the profile and saved as soon as it is made. `value` is what the golfer chose last and, once
- * its save is through, what the profile holds. `stored` reads the choice, `fieldsOf` says what is saved for one.
+ * A choice that is kept in the profile and saved as soon as it is made, which `value` shows at once. `stored` reads the
+ * choice from the profile, `fieldsOf` says what is saved for one.
  */
 export function useProfileChoice<Choice>(
   stored: (profile: UserProfile) => Choice,
@@ -36,19 +34,8 @@ export function useProfileChoice<Choice>(
   manner?: Manner,
 ) {
   const profile = useAppSelector((state) => state.ProfileReducer.profileDetails?.data);
-  const { busy, save: saveIn } = useProfileSave(manner);
-  const [made, setMade] = useState<{ choice: Choice } | null>(null);
-  const last = useRef<typeof made>(null);
-
-  async function save(choice: Choice): Promise<boolean> {
-    const mine = { choice };
-    last.current = mine;
-    setMade(mine);
-    const isSaved = await saveIn(fieldsOf(choice));
-    if (last.current === mine) setMade(null);
-    return isSaved;
-  }
-  return { value: made ? made.choice : stored(profile ?? {}), busy, save };
+  const { busy, save } = useProfileSave(manner);
+  return { value: stored(profile ?? {}), busy, save: (choice: Choice) => save(fieldsOf(choice)) };
 }
 
 /** A choice that is a single field, by its name in a form: `useProfileField<Unit>('customize_settings.metrics')`. */

@@ -9,7 +9,7 @@ import { golfView } from '@/native/golfView';
 import { beginsAnother, cameToNothing, untilAnswered } from '@/store/auth/newSession';
 import { selectSessionToken } from '@/store/auth/selectors';
 import { authActions } from '@/store/auth/slice';
-import { changeChoices, choicesOf, loadChoices, PROFILE, valuesOf } from '@/store/pending/choices';
+import { followForm, loadChoices, PROFILE, pendingFields } from '@/store/pending/saveChoice';
 import { formOf, type ProfileFields } from '@/store/profile/fields';
 import { handicapSteps } from '@/store/profile/handicapSteps';
 import { type ProfileUpdate, profileActions, selectGolferId } from '@/store/profile/slice';
@@ -63,17 +63,12 @@ function* updateProfile(update: ProfileUpdate): SagaGenerator<unknown> {
   yield put(profileActions.updateProfileFailure(failure ?? null));
 }
 
-/** Saves what was decided just now: an earlier choice of the same that is still pending doesn't undo it later. */
+/** Saves what was decided just now: an earlier choice of the same doesn't undo it later. */
 export function* sendDecision(update: ProfileUpdate, tells = false): SagaGenerator<SaveOutcome> {
   const golfer: string | undefined = yield select(selectGolferId);
-  const sentAt = Date.now();
+  const end = followForm(golfer ?? '', fieldsOf(update));
   const outcome = yield* sendUpdate(update, tells);
-  if (outcome.answer && golfer) {
-    const isDecided = (name: string) => Object.keys(update).some((field) => field.split('[')[0] === name);
-    changeChoices(golfer, PROFILE, (name, choice) => (choice.made < sentAt && isDecided(name) ? undefined : choice));
-    const isSignedIn = golfer === (yield select(selectGolferId));
-    if (isSignedIn) yield put(profileActions.setPendingFields(valuesOf(choicesOf(golfer, PROFILE))));
-  }
+  end(outcome);
   return outcome;
 }
 
@@ -172,7 +167,7 @@ function* takeOver(answer: ApiResponse<UserProfile>, newToken: string | undefine
   golfView.setIGolfBaseURL(address);
   if (newToken && profile._id) {
     yield call(loadChoices);
-    yield put(profileActions.setPendingFields(valuesOf(choicesOf(profile._id, PROFILE))));
+    yield put(profileActions.setPendingFields(pendingFields(PROFILE, profile._id)));
   }
   yield put(profileActions.profiledetailsSuccess(answer));
   if (newToken) yield put(authActions.getTokenSuccess(newToken));

@@ -1,5 +1,6 @@
 import { Children, type ReactNode, useRef, useState } from 'react';
 import { ActivityIndicator, Image, type ImageSourcePropType, Pressable, StyleSheet, View } from 'react-native';
+import { asLink } from '@/ui/buttons/asLink';
 import { Buttons } from '@/ui/buttons/Buttons';
 import { Colors } from '@/ui/look/Colors';
 import { Fonts } from '@/ui/look/Fonts';
@@ -160,9 +161,8 @@ export function TextLink({ name, onPress, question = '', picture }: TextLinkProp
   const { text: color } = useTheme();
   return (
     <Pressable
-      role="link"
+      {...asLink(onPress)}
       aria-label={name}
-      onPress={onPress}
       style={({ pressed }) => [styles.link, { columnGap: normalize(question ? 4 : 8) }, pressed && styles.pressed]}
     >
       {question !== '' && <PageText>{question}</PageText>}

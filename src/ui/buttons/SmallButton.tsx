@@ -41,7 +41,11 @@ export function SmallButton({ name, onPress, look = 'blue', disabled = false, bu
         pressed && styles.pressed,
       ]}
     >
-      <Text numberOfLines={1} style={[styles.name, busy && styles.hidden, { fontSize: normalize(10), color }]}>
+      <Text
+        numberOfLines={1}
+        adjustsFontSizeToFit
+        style={[styles.name, busy && styles.hidden, { fontSize: normalize(10), color }]}
+      >
         {name}
       </Text>
       {busy && <ActivityIndicator size="small" color={color} style={StyleSheet.absoluteFill} />}

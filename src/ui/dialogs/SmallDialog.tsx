@@ -26,6 +26,8 @@ type SmallDialogProps = LayerMotion & {
   /** A picture above the title. */
   head?: ReactNode;
   title?: string;
+  /** What a screen reader calls a dialog whose title stands in `head`. */
+  label?: string;
   text?: string;
   /** Drawn 320 wide; it is higher where the content needs it. */
   width?: number;
@@ -54,6 +56,7 @@ function Dialog({
   onCross = onClose,
   head,
   title = '',
+  label = title,
   text = '',
   width = 280,
   height = 0,
@@ -74,7 +77,7 @@ function Dialog({
       visible={visible}
       onClose={isClosedByTap ? onClose : stays}
       onBack={isClosedByBack ? onClose : stays}
-      label={title}
+      label={label}
       avoidsKeyboard
     >
       <View style={[styles.card, { backgroundColor, width: normalize(width), borderRadius: room }]}>

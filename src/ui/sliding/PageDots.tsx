@@ -15,7 +15,7 @@ type PageDotsProps = {
 /** A dot for each page of a row of pages. */
 export function PageDots({ count, current, onPress, gap, style, dotStyle }: PageDotsProps) {
   return (
-    <View role="tablist" style={[styles.row, style]}>
+    <View role="tablist" aria-label={`${current + 1} / ${count}`} style={[styles.row, style]}>
       {Array.from({ length: count }, (_, page) => (
         <Pressable
           // biome-ignore lint/suspicious/noArrayIndexKey: a page is known by its place.

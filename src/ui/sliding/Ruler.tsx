@@ -1,5 +1,5 @@
 import { memo, useEffect, useRef, useState } from 'react';
-import { ScrollView, StyleSheet, View } from 'react-native';
+import { Pressable, ScrollView, StyleSheet, View } from 'react-native';
 import { Fonts } from '@/ui/look/Fonts';
 import { normalize } from '@/ui/look/normalize';
 import { useTheme } from '@/ui/look/theme';
@@ -22,8 +22,8 @@ type RulerProps = {
   /** Strokes over par, from -9 to 55. */
   value: number;
   /**
-   * Called once the golfer has moved it and 700 ms have passed since; what still waits when the ruler goes away, with its
-   * sheet for instance, is told then.
+   * Called once the golfer has moved it, or chosen by a tap where it stands, and 700 ms have passed since; what still waits
+   * when the ruler goes away, with its sheet for instance, is told then.
    */
   onChange: (value: number) => void;
   shows: RulerKind;
@@ -68,23 +68,27 @@ export function Ruler({ label, value, onChange, shows }: RulerProps) {
     moveTo(unitsAt(shown + steps * size) * unit, { isStep: true });
   }
 
+  const choose = () => step(0);
+
   return (
     <View
-      {...adjustable({ label, text, now: shown, min: LOWEST, max: HIGHEST, onStep: step })}
+      {...adjustable({ label, text, now: shown, min: LOWEST, max: HIGHEST, onStep: step, onChoose: choose })}
       style={[styles.ruler, { width: normalize(WINDOW), borderColor: line }]}
     >
-      <Text style={[styles.reading, { color, fontSize: normalize(60), lineHeight: normalize(70) }]}>{text}</Text>
-      <View style={[styles.mark, { backgroundColor: color, width: normalize(3), height: normalize(18) }]} />
-      <ScrollView
-        {...scrolling}
-        tabIndex={-1}
-        bounces={false}
-        overScrollMode="never"
-        showsHorizontalScrollIndicator={false}
-        style={styles.window}
-      >
-        <Scale unit={unit} color={color} />
-      </ScrollView>
+      <Pressable accessible={false} tabIndex={-1} onPress={choose} style={styles.whole}>
+        <Text style={[styles.reading, { color, fontSize: normalize(60), lineHeight: normalize(70) }]}>{text}</Text>
+        <View style={[styles.mark, { backgroundColor: color, width: normalize(3), height: normalize(18) }]} />
+        <ScrollView
+          {...scrolling}
+          tabIndex={-1}
+          bounces={false}
+          overScrollMode="never"
+          showsHorizontalScrollIndicator={false}
+          style={styles.window}
+        >
+          <Scale unit={unit} color={color} />
+        </ScrollView>
+      </Pressable>
     </View>
   );
 }
@@ -113,7 +117,8 @@ const Scale = memo(function Scale({ unit, color }: { unit: number; color: string
 });
 
 const styles = StyleSheet.create({
-  ruler: { alignItems: 'center', alignSelf: 'center', borderBottomWidth: 2 },
+  ruler: { alignSelf: 'center', borderBottomWidth: 2 },
+  whole: { alignItems: 'center' },
   reading: { fontFamily: Fonts.RobotoBold, textAlign: 'center' },
   mark: { zIndex: 1 },
   window: { width: '100%', marginTop: -10, paddingBottom: 12 },

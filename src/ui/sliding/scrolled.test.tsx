@@ -111,6 +111,18 @@ describe('a ruler', () => {
     expect([value(), onChange.mock.calls]).toEqual(['92', [[3]]]);
   });
 
+  test.each([
+    ['a tap', () => fireEvent.press(screen.getByText('72'))],
+    ['a screen reader', () => step('activate')],
+    ['the keyboard', () => fireEvent(screen.getByRole('slider'), 'keyDown', key('Enter'))],
+  ])('where it stands is chosen by %s', (_, choose) => {
+    const onChange = jest.fn();
+    show(<Ruler label="Score" shows="score" value={0} onChange={onChange} />);
+    choose();
+    pass(700);
+    expect([value(), onChange.mock.calls]).toEqual(['72', [[0]]]);
+  });
+
   test('that goes away with its sheet tells what still waits, if it was moved at all', () => {
     const onChange = jest.fn();
     show(<Ruler label="Handicap" shows="handicap" value={15} onChange={onChange} />).unmount();

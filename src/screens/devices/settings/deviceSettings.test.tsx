@@ -34,7 +34,8 @@ afterEach(() => stopDeviceLink());
 async function openSettings(slug: Model, basicSetting: BasicSetting, connected = true) {
   phone.set({ os: 'ios' });
   const { regular } = sandbox.current.world;
-  regular.devices = [registeredDevice(slug, products.find((each) => each.slug === slug)?.title ?? '', '1.0', 1)];
+  const device = registeredDevice(slug, products.find((each) => each.slug === slug)?.title ?? '', '1.0', 1);
+  regular.devices = [{ ...device, basicSetting }];
   const { store } = await signedInStore(sandbox);
   stopDeviceLink = startDeviceLink(store);
   store.dispatch(devicesActions.deviceListRequest());
@@ -42,7 +43,7 @@ async function openSettings(slug: Model, basicSetting: BasicSetting, connected =
   learnProductNames(deviceList?.data.map(({ product }) => product));
   buildUserDevices(deviceList?.data ?? []);
   const id = findDevice({ slug })?.id ?? '';
-  changeDevice(id, { connected, loading: false, basicSetting });
+  changeDevice(id, { connected, loading: false });
   const opened = openScreen(pages[slug] as { LumoraPlusSettings: ComponentType }, store, { id });
   return { ...opened, id, saved: () => regular.devices[0]?.basicSetting };
 }
@@ -128,6 +129,7 @@ test('a Lumora+2 asks for more only where it matters', async () => {
   press('CHOOSE ACTION BUTTON, Battery');
   choose('Audible');
   fireEvent.press(await screen.findByRole('button', { name: 'ANNOUNCEMENT TYPE, Select' }));
+  await screen.findByRole('radio', { name: 'Hazard' });
   choose('Hazard');
   const all = { dynamic_audio: 1, dynamic_volume: 6, actionButton: 9, announcementType: 7 };
   await waitFor(() => expect(saved()).toEqual(all));

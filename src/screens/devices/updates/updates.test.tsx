@@ -135,6 +135,8 @@ describe('a watch that holds a round', () => {
     press('NO');
     await until(() => screen.queryByText(/^Your download is complete please restart your Kestrin\+/));
     expect(watch.transfers?.firmware).toHaveLength(20_000);
+    // Until the watch has restarted, the app would offer the same once more.
+    expect(link.entry('kestrin_plus')).toMatchObject({ notification: false, deviceInfo: { updateAvailable: null } });
   });
 
   test('gets none with a low battery all the same', async () => {

@@ -24,6 +24,7 @@ test.each([
   ['  ADA ', ['Adam', 'Ada']],
   ['555 01', ['Ben']],
   ['e', ['Ben', 'Cleo', 'Eve']],
+  ['(555) 01', ['Ben']],
   ['nobody', []],
 ])('a search for "%s" among all friends finds %j', (text, found) => {
   expect(names(findFriends(friends, text))).toEqual(found);

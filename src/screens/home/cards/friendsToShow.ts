@@ -1,3 +1,4 @@
+import { findContacts } from '@/social/friends/listedPeople';
 import type { Friend } from '@/store/friends/records';
 
 /** The card has room for no more. */
@@ -10,9 +11,7 @@ export function firstFriends(friends: readonly Friend[]): Friend[] {
 
 /** Those who played last of all whose name or number holds the text. */
 export function findFriends(friends: readonly Friend[], text: string): Friend[] {
-  const query = text.trim().toLowerCase();
-  const holds = (value: string | undefined) => (value ?? '').toLowerCase().includes(query);
-  return byLastRound(friends.filter(({ name, phone }) => holds(name) || holds(phone))).slice(0, MOST);
+  return byLastRound(findContacts(friends, text)).slice(0, MOST);
 }
 
 /** Friends of whom no round is known come last. */

@@ -51,6 +51,7 @@ async function chooseRound(from: string, to: string) {
 
 test('a hole comes back as it was saved; one that could not be sent keeps what was entered and gets no mark', async () => {
   await openThirteenth();
+  for (const group of ['HOLES', 'DRIVE']) screen.getByLabelText(group);
   press('More, SCORE');
   while (figure('PUTTS') !== 'PUTTS, 0') press('Fewer, PUTTS');
   const score = figure('SCORE');

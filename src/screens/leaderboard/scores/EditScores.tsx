@@ -63,17 +63,19 @@ export function EditScores() {
                 </View>
               }
             />
-            <ScrollingRow current={holes.findIndex((each) => each.place === place)}>
-              {holes.map((each) => (
-                <HoleNumber
-                  key={each.place}
-                  number={each.place + 1}
-                  isCurrent={each.place === place}
-                  isSaved={isSaved(each)}
-                  onPress={() => showHole(each.place)}
-                />
-              ))}
-            </ScrollingRow>
+            <View role="tablist" aria-label={translate('holesonly')}>
+              <ScrollingRow current={holes.findIndex((each) => each.place === place)}>
+                {holes.map((each) => (
+                  <HoleNumber
+                    key={each.place}
+                    number={each.place + 1}
+                    isCurrent={each.place === place}
+                    isSaved={isSaved(each)}
+                    onPress={() => showHole(each.place)}
+                  />
+                ))}
+              </ScrollingRow>
+            </View>
           </View>
         }
         foot={
@@ -194,16 +196,19 @@ function Strokes({ hole, onChange }: HoleCardProps) {
 }
 
 function Shots({ hole, onChange }: HoleCardProps) {
+  const translate = useTranslate();
   return (
     <Card>
       <HoleHead hole={hole} title="DRIVE POSITION" />
       <FairwayDiagram
+        heading={translate('drive')}
         left={hole.fairwayLeft}
         center={hole.fairwayCenter}
         right={hole.fairwayRight}
         onChoose={(side) => onChange(withDrive(hole, side))}
       />
       <GreenDiagram
+        heading={translate('green')}
         missLeft={hole.approach_position_left}
         missRight={hole.approach_position_right}
         missLong={hole.approach_position_long}

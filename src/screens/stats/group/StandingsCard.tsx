@@ -16,7 +16,7 @@ export function StandingsCard({ standings, shown, onShow }: StandingsCardProps) 
   const translate = useTranslate();
   return (
     <Card title={translate('leaderboard')}>
-      <View role="tablist" style={{ gap: normalize(4) }}>
+      <View role="tablist" aria-label={translate('leaderboard')} style={{ gap: normalize(4) }}>
         {standings.map((round, index) => (
           <Standing
             key={round._id}

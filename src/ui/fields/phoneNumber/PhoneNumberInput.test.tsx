@@ -1,7 +1,7 @@
 import { act, fireEvent, render, screen } from '@testing-library/react-native';
+import { getCountries, getCountryCallingCode } from 'libphonenumber-js/min';
 import { useState } from 'react';
 import { Provider } from 'react-redux';
-import { phoneNumberOf } from '@/core/Utils';
 import { createStore } from '@/store';
 import { loadCountries } from '@/ui/fields/phoneNumber/countries';
 import { placeBehind } from '@/ui/fields/phoneNumber/keepCaret';
@@ -94,9 +94,8 @@ test('every country has a code that its numbers are dialled with, and stands whe
     VA: '+39',
     IE: '+353',
   });
-  expect(Object.values(codes).filter((code) => !/^\+[1-9]\d{0,2}$/.test(code))).toEqual([]);
-  const found = Object.values(codes).map((code) => phoneNumberOf(`${code} 23456789`, '+1').country_code);
-  expect(found).toEqual(Object.values(codes));
+  const known = getCountries().filter((cn) => cn in codes);
+  expect(known.filter((cn) => codes[cn] !== `+${getCountryCallingCode(cn)}`)).toEqual([]);
   const names = countries.map(({ name }) => name);
   expect(names).toEqual([...names].sort());
   expect(names.filter((name) => name.startsWith('Tu'))).toEqual([
