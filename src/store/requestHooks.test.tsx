@@ -164,15 +164,19 @@ describe('a request of a screen', () => {
     ['saves', masterActions.faqFeedbackRequest({ faq_id: 'faq-1', feedback_type: true }), [NO_ANSWER]],
     ['saves a form of the profile', profileActions.updateProfileRequest({ last_name: 'Okafor' }), [NO_ANSWER]],
     ['asks for a code', authActions.loginRequest({ country_code: '+1', phone: '2175550102' }), []],
-  ])('that %s is given up as lost once the server answers something else', async (_, request, told) => {
-    const { store } = await signedInStore(sandbox);
-    sandbox.play('silent@faq-feedback+silent@user/update+silent@user-login');
-    jest.useFakeTimers({
-      doNotFake: ['nextTick', 'setImmediate', 'queueMicrotask', 'Date', 'performance'],
-    });
-    const answer = ask(store, request);
-    jest.advanceTimersByTime(10_000);
-    expect([await answer, toasts()]).toEqual([null, told]);
-    jest.useRealTimers();
-  }, 10_000);
+  ])(
+    'that %s is given up as lost once the server answers something else',
+    async (_, request, told) => {
+      const { store } = await signedInStore(sandbox);
+      sandbox.play('silent@faq-feedback+silent@user/update+silent@user-login');
+      jest.useFakeTimers({
+        doNotFake: ['nextTick', 'setImmediate', 'queueMicrotask', 'Date', 'performance'],
+      });
+      const answer = ask(store, request);
+      jest.advanceTimersByTime(10_000);
+      expect([await answer, toasts()]).toEqual([null, told]);
+      jest.useRealTimers();
+    },
+    10_000,
+  );
 });
