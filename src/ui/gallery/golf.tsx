@@ -174,7 +174,7 @@ function Devices() {
         <View key={name} style={{ alignItems: 'center', gap: normalize(6) }}>
           <ModelName name={name} />
           <DeviceStatus connected={index < 3} battery={['80%', '15%', 4, '62%'][index]} updateAvailable={index !== 1} />
-          <DeviceFact label="Serial Number: " value={index === 1 ? '' : `CV24-00${index}`} />
+          <DeviceFact label="Serial Number:" value={index === 1 ? '' : `CV24-00${index}`} />
         </View>
       ))}
       <UpdateBell count={1} size={36} />

@@ -4,7 +4,6 @@ import { useTheme } from '@/ui/look/theme';
 import { Text } from '@/ui/text/Text';
 
 type DeviceFactProps = {
-  /** As it stands before the value, a blank included. */
   label: string;
   value: string | null | undefined;
 };
@@ -17,8 +16,7 @@ export function DeviceFact({ label, value }: DeviceFactProps) {
       numberOfLines={2}
       style={{ color, fontFamily: Fonts.RobotoRegular, fontSize: normalize(11), lineHeight: normalize(16) }}
     >
-      {label}
-      <Text style={{ fontFamily: Fonts.RobotoBold }}>{value || '-'}</Text>
+      {label} <Text style={{ fontFamily: Fonts.RobotoBold }}>{value || '-'}</Text>
     </Text>
   );
 }

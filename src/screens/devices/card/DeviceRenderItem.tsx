@@ -96,8 +96,8 @@ function Facts({ device: { slug, serialnumber, osVersion } }: { device: DeviceEn
   const isWatchApp = slug === 'watch';
   return (
     <View>
-      {!isWatchApp && <DeviceFact label={`${translate('Sr. No.')} `} value={serialnumber} />}
-      <DeviceFact label={`${isWatchApp ? 'watchOS' : translate('OS Version')} `} value={osVersion} />
+      {!isWatchApp && <DeviceFact label={translate('Sr. No.')} value={serialnumber} />}
+      <DeviceFact label={isWatchApp ? 'watchOS' : translate('OS Version')} value={osVersion} />
     </View>
   );
 }

@@ -211,6 +211,15 @@ test.each([
   await waitFor(() => expect(pages().slice(1)).toEqual([[page]]));
 });
 
+test('a golfer who is asked about reports first answers, and the round that was pressed begins', async () => {
+  const { pages } = await openHome({
+    profile: { customize_settings: { post_round_email: null }, controls: { post_round_email_analytics: 'yes' } },
+  });
+  fireEvent.press(screen.getAllByRole('button', { name: 'START ROUND' }).at(-1) as never);
+  fireEvent.press(await screen.findByRole('button', { name: 'NOT NOW' }));
+  await waitFor(() => expect(pages().slice(1)).toEqual([['GameSteps']]));
+});
+
 test('from the head of the home no round starts before a course is known', async () => {
   run.set('defaultCourse', loadingCourse());
   phone.set({ positionPermission: 'granted' });

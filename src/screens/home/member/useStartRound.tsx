@@ -16,7 +16,8 @@ export function useStartRound() {
   const navigation = useNavigation();
   const store = useAppStore();
   const mayAsk = useAppSelector((state) => offersReport(state.ProfileReducer.profileDetails?.data));
-  const [isAsking, setIsAsking] = useState(false);
+  /** The round that opens once the question is out of the way. */
+  const [waiting, setWaiting] = useState<{ setUp?: Routes['GameSteps'] } | null>(null);
   const [isNew, setIsNew] = useState(true);
 
   useFocusEffect(
@@ -32,11 +33,20 @@ export function useStartRound() {
     // The answer may take its time; nothing opens above another page meanwhile.
     if (!(await mayOpenRound()) || !navigation.isFocused()) return;
     const profile = store.getState().ProfileReducer.profileDetails?.data;
-    if (customSettings(profile).post_round_email === null && mayAsk) setIsAsking(true);
-    else if (isNew && !setUp) navigation.navigate('Onboarding');
+    if (customSettings(profile).post_round_email === null && mayAsk) setWaiting({ setUp });
+    else open(setUp);
+  }
+
+  function open(setUp?: Routes['GameSteps']): void {
+    if (isNew && !setUp) navigation.navigate('Onboarding');
     else navigation.navigate('GameSteps', setUp);
   }
 
-  const prompt = mayAsk && <PostRoundModal modalVisible={isAsking} crossmodal={() => setIsAsking(false)} />;
+  function goOn(): void {
+    setWaiting(null);
+    open(waiting?.setUp);
+  }
+
+  const prompt = mayAsk && <PostRoundModal modalVisible={waiting !== null} crossmodal={goOn} />;
   return { start, prompt };
 }

@@ -80,7 +80,7 @@ export function DeviceWarranty({ found, purchase, onChange, onBack }: DeviceWarr
       <PageText>{translate('the standard 2')}</PageText>
       <PairingDeviceCard product={product}>
         <PageText style={[styles.name, { fontSize: normalize(13) }]}>{device.deviceName}</PageText>
-        <DeviceFact label={`${translate('serial number')} `} value={device.serialNumber} />
+        <DeviceFact label={translate('serial number')} value={device.serialNumber} />
         <DeviceFact label={translate('lumora os version')} value={device.osVersion} />
       </PairingDeviceCard>
       <Question title={translate('enter your email')}>

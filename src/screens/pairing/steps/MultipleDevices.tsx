@@ -24,7 +24,7 @@ export function MultipleDevices({ devices, onPick }: MultipleDevicesProps) {
             onPress={() => onPick(found)}
           >
             <CardTitle title={product.title || '-'} />
-            <DeviceFact label={`${translate('serial number')} `} value={device.serialNumber} />
+            <DeviceFact label={translate('serial number')} value={device.serialNumber} />
             <PageText style={[styles.connect, { fontSize: normalize(10) }]}>{connect}</PageText>
           </PairingDeviceCard>
         );

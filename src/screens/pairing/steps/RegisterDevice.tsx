@@ -76,7 +76,7 @@ export function RegisterDevice({ found, onNamed }: RegisterDeviceProps) {
           <LinkMark connected />
           <Battery level={device.battery} />
         </View>
-        <DeviceFact label={`${translate('serial number')} `} value={device.serialNumber} />
+        <DeviceFact label={translate('serial number')} value={device.serialNumber} />
         <DeviceFact label={translate('lumora os version')} value={device.osVersion} />
       </PairingDeviceCard>
       <Fields>

@@ -19,8 +19,8 @@ export function WarrantyCard({ warranty: { line_item, expiry_date, isPaid }, mod
   return (
     <PairingDeviceCard product={product}>
       <CardTitle title={product.custom_device_name || model} />
-      <DeviceFact label={`${translate('serial number')} `} value={product.identifiers?.barcode} />
-      <DeviceFact label={`${translate('Expiry of Warranty:')} `} value={formatDate(expiry_date, 'DD-MM-YYYY')} />
+      <DeviceFact label={translate('serial number')} value={product.identifiers?.barcode} />
+      <DeviceFact label={translate('Expiry of Warranty:')} value={formatDate(expiry_date, 'DD-MM-YYYY')} />
       <View style={[styles.row, { columnGap: normalize(12), rowGap: normalize(4) }]}>
         {isPaid ? (
           <>
