@@ -28,6 +28,7 @@ test.each([
 test.each([
   [{ id_course: '1', courseName: 'XGolf Denver', city: 'Denver', stateShort: 'CO' }, 'XGolf Denver • Denver, CO'],
   [{ id_course: '1', courseName: 'Alder Hollow', city: 'Ystad' }, 'Alder Hollow • Ystad'],
+  [{ id_course: '1', courseName: 'Alder Hollow' }, 'Alder Hollow'],
 ])('a golfer is shown with name and home course', (home, line) => {
   const store = createStore();
   store.dispatch(profileActions.profiledetailsSuccess({ data: { first_name: 'Miles', last_name: 'Okafor', ...home } }));

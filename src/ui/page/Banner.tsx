@@ -147,7 +147,7 @@ export function GolferBanner({ avatar, children, ...rest }: GolferBannerProps) {
 /** "Alder Hollow Golf Course • Springfield, IL" */
 function courseLine(home: Course | null, name = ''): string {
   const place = [home?.city, home?.stateShort].filter(Boolean).join(', ');
-  return `${name} • ${place}`;
+  return [name, place].filter(Boolean).join(' • ');
 }
 
 /** The name itself large, what follows it ("Golf Club") small on a line of its own. */
