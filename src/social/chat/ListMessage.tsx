@@ -76,8 +76,8 @@ export function ListMessage() {
     [navigation, create],
   );
   const renderRow = useCallback(
-    (room: ChatRoom, index: number) => <RoomRow room={room} golferId={golferId} hasLine={index > 0} onOpen={open} />,
-    [golferId, open],
+    (room: ChatRoom, index: number) => <RoomRow room={room} hasLine={index > 0} onOpen={open} />,
+    [open],
   );
 
   function goBack() {

@@ -3,14 +3,7 @@ import { LocalStorageService } from '@/core/LocalStorageService';
 import { themeName } from '@/core/run';
 
 type KeptKey =
-  | 'ONBOARD'
-  | 'STAY_SINED'
-  | 'THEME'
-  | 'REVIEW_GIVEN'
-  | 'BIOMETRIC_GOLFER'
-  | 'UNSENT_TEXTS'
-  | 'PENDING_MESSAGES'
-  | 'PENDING_CHOICES';
+  'ONBOARD' | 'STAY_SINED' | 'THEME' | 'REVIEW_GIVEN' | 'BIOMETRIC_GOLFER' | 'PENDING_MESSAGES' | 'PENDING_CHOICES';
 
 /** What stays of each value when the others are cleared; nothing is written back for undefined. */
 const keptForms: Record<KeptKey, (stored: string | undefined) => string | undefined> = {
@@ -19,7 +12,6 @@ const keptForms: Record<KeptKey, (stored: string | undefined) => string | undefi
   THEME: themeName,
   REVIEW_GIVEN: (stored) => stored,
   BIOMETRIC_GOLFER: (stored) => stored,
-  UNSENT_TEXTS: (stored) => stored,
   PENDING_MESSAGES: (stored) => stored,
   PENDING_CHOICES: (stored) => stored,
 };

@@ -109,7 +109,6 @@ export const authWorkers: Workers = {
       'THEME',
       'REVIEW_GIVEN',
       'BIOMETRIC_GOLFER',
-      'UNSENT_TEXTS',
       'PENDING_MESSAGES',
       'PENDING_CHOICES',
     ]),
