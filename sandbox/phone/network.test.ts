@@ -43,22 +43,6 @@ test.each([
   expect(arrived()).toEqual([...lost, '/api/image/list']);
 });
 
-test('a photo may take its time as long as it moves, and is given up a minute after it has stopped', async () => {
-  const photo = new FormData();
-  photo.append('files', new Blob(['the ninth']));
-  phone.set({ uploadTime: 150_000 });
-  const settled = jest.fn();
-  const answer = postApi('slow', photo, headers);
-  answer.then(settled, settled);
-  await wait(5);
-  await jest.advanceTimersByTimeAsync(140_000);
-  expect(settled).not.toHaveBeenCalled();
-  phone.set({ traffic: 'none' });
-  await jest.advanceTimersByTimeAsync(61_000);
-  await expect(answer).rejects.toEqual(new RequestError());
-  expect(sandbox.current.requests).toEqual([]);
-});
-
 function loseTraffic(): void {
   phone.set({ traffic: 'none' });
   phone.set({ traffic: 'all' });

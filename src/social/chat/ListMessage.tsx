@@ -85,12 +85,14 @@ export function ListMessage() {
     else navigation.navigate('Summary');
   }
 
+  // Known chats can be opened at once, also where no answer comes.
+  const isFirst = list.busy && rooms.length === 0;
   return (
-    <Page body="list" busy={list.busy || creation.busy} header={<Header onPress={goBack} />}>
+    <Page body="list" busy={isFirst || creation.busy} header={<Header onPress={goBack} />}>
       <PageTitle second={translate('messages')} picture={Icons.messages_new_icon} />
       <SearchField value={search} onChangeText={searchFor} placeholder={translate('search name here')} />
       <List
-        rows={list.busy && rooms.length === 0 ? null : foundRooms(rooms, filter)}
+        rows={isFirst ? null : foundRooms(rooms, filter)}
         keyOf={({ _id }) => _id}
         renderRow={renderRow}
         rowHeight={personRowHeight()}

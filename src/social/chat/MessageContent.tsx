@@ -72,7 +72,7 @@ function PhotoContent({ message: { files, thumb, wish }, onPress, onLongPress, c
         <View style={[styles.waiting, size]}>
           <SharpeningPicture
             address={wish?.photo?.uri}
-            style={[StyleSheet.absoluteFill, { borderRadius: normalize(10), opacity: 0.6 }]}
+            style={[StyleSheet.absoluteFill, { borderRadius: normalize(10), opacity: wish?.isRefused ? 1 : 0.6 }]}
           />
           {!wish?.isRefused && <ActivityIndicator aria-label={translate('loading')} color={Colors.white} />}
         </View>

@@ -31,6 +31,7 @@ beforeEach(() => {
 });
 afterEach(() => {
   cleanup();
+  SocketSservice.Token = null;
   SocketSservice.disconnect();
   jest.useRealTimers();
   globalThis.fetch = fetch;
@@ -125,6 +126,7 @@ test.each(seeds)('app and server agree at the end, or the golfer was told: chain
         },
         { wrapper },
       );
+    SocketSservice.Token = token;
     SocketSservice.connect(token);
     return { token, outbox, enter };
   }

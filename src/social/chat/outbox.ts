@@ -20,16 +20,17 @@ import { errorMessage, isRefusal } from '@/store/unAuthorizedAccess';
 
 const { events } = SocketSservice;
 
+/*
+ * What a golfer writes, changes and deletes in chats stays in one list until the server has shown that it has it.
+ * - Pages show what the server has with this list laid over it (`laidOver`), so that nothing has to be put back.
+ * - `wishFor` takes a new entry and sends it.
+ * - `deliver` reads a room, strikes out what is through and sends the rest again, until nothing is left.
+ */
+
 /** How long a text may take to the server before the room is read, in milliseconds … */
 const ON_ITS_WAY = 1000;
 /** … and how long at most until it is read again, while something is missing there. */
 const LONGEST_PAUSE = 300_000;
-
-/*
- * What a golfer writes, changes and deletes in chats stays in one list until the server has shown that it has it. Pages
- * show what the server has with this list laid over it (`laidOver`). `deliver` reads a room, strikes out what is through
- * and sends the rest, until nothing is left. Nothing else sends, and nothing has to be put back when something fails.
- */
 
 /** How a golfer wants a message to be. A later wish for the same message takes the place of the one before. */
 export type Wish = {
@@ -59,31 +60,34 @@ const wishesIn = (room: string) => wishes.entriesOf(golferId()).filter((wish) =>
 const isText = ({ message, photo, isDeleted }: Wish) => !message._id && !photo && !isDeleted;
 
 /** First what the server doesn't have yet, then its messages as the golfer wants them, each once. */
-export function laidOver(messages: readonly ChatMessage[], pending: readonly Wish[]): ShownMessage[] {
-  const wishes = new Map(pending.map((wish) => [wish.message.custom_id, wish]));
+function laidOver(messages: readonly ChatMessage[], pending: readonly Wish[]): ShownMessage[] {
+  const wishOf = new Map(pending.map((wish) => [wish.message.custom_id, wish]));
   const listed = new Set<string>();
   const shown = messages.flatMap((message): ShownMessage[] => {
     const { custom_id } = message;
     if (!custom_id) return [message];
     if (listed.has(custom_id)) return [];
     listed.add(custom_id);
-    const wish = wishes.get(custom_id);
+    const wish = wishOf.get(custom_id);
     if (wish?.isDeleted) return [];
     return [wish?.message._id ? { ...message, text: wish.message.text, wish } : message];
   });
-  const unlisted = [...wishes.values()].filter(
-    ({ message, isDeleted }) => !message._id && !isDeleted && !listed.has(message.custom_id),
-  );
-  return [...unlisted.map((wish) => ({ ...wish.message, wish })).reverse(), ...shown];
+  const isMissing = ({ message, isDeleted }: Wish) => !message._id && !isDeleted && !listed.has(message.custom_id);
+  const missing = pending.filter(isMissing).map((wish) => ({ ...wish.message, wish }));
+  return [...missing.reverse(), ...shown];
 }
 
 /** What a room shows, newest first. */
 export function useShown(messages: readonly ChatMessage[], room: string): readonly ShownMessage[] {
   const pending = wishes.useEntriesOf(useAppSelector(selectGolferId) ?? '');
-  return useMemo(() => {
-    const inRoom = pending.filter((wish) => wish.room === room);
-    return laidOver(messages, inRoom);
-  }, [messages, pending, room]);
+  return useMemo(
+    () =>
+      laidOver(
+        messages,
+        pending.filter((wish) => wish.room === room),
+      ),
+    [messages, pending, room],
+  );
 }
 
 /** The messages for which a request is under way: what the server has of them tells nothing until it ends. */
@@ -117,8 +121,8 @@ async function send(wish: Wish, isFirst = false): Promise<void> {
   if (requested.has(custom_id)) return;
   requested.add(custom_id);
   const { answer, failure } = await outcomeOf(appStore(), requestFor(wish));
-  // Otherwise the session has ended.
-  if (!requested.delete(custom_id)) return;
+  const isSessionOpen = requested.delete(custom_id);
+  if (!isSessionOpen) return;
   if (answer) {
     wishes.strikeOut(wish);
     if (isDeleted) hear(room, without(message));
@@ -126,6 +130,7 @@ async function send(wish: Wish, isFirst = false): Promise<void> {
     return;
   }
   const isRefused = isRefusal(failure);
+  // What got no answer is sent again, without a word each time.
   if (isRefused || (isFirst && failure instanceof RequestError)) showErrorAlert(errorMessage(failure, wordOf));
   if (!isRefused) return;
   if (photo) wishes.change((all) => all.map((each) => (each.id === wish.id ? { ...each, isRefused } : each)));
@@ -154,13 +159,14 @@ const turns = new Map<string, { isDue: boolean }>();
 export async function deliver(room: string, { isDue = true, tells = false } = {}): Promise<void> {
   const turn = { isDue: isDue || turns.get(room)?.isDue === true };
   turns.set(room, turn);
-  for (let pause = isDue ? 0 : ON_ITS_WAY; ; pause = Math.min(2 * pause || ON_ITS_WAY, LONGEST_PAUSE)) {
+  for (let pause = isDue ? 0 : ON_ITS_WAY; ; ) {
     await sleep(pause);
     const pending = wishesIn(room);
     const isLeft = pending.length > 0 || (turn.isDue && pause < LONGEST_PAUSE);
     if (turns.get(room) !== turn || !isLeft) return;
     const settled = pending.filter(({ message }) => !requested.has(message.custom_id));
     if (!turn.isDue && !settled.length) continue;
+    pause = Math.min(2 * pause || ON_ITS_WAY, LONGEST_PAUSE);
     const newest = await readNewest(room, settled, tells);
     tells = false;
     if (turns.get(room) !== turn) return;
