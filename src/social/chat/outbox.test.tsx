@@ -81,7 +81,8 @@ test.each(seeds)('app and server agree at the end, or the golfer was told: chain
   });
 
   /** Of all that goes out, in milliseconds of the real clock. */
-  let delay = 0;
+  let delay = oneOf([0, 10, 100]);
+  const lateness = chanceOf(seed);
   const { emit } = SocketSservice;
   let sending = Promise.resolve();
   jest.spyOn(SocketSservice, 'emit').mockImplementation((name, data) => {
@@ -94,7 +95,7 @@ test.each(seeds)('app and server agree at the end, or the golfer was told: chain
   let fate: 'arrives' | 'is lost' | 'loses its answer' | 'is refused' = 'arrives';
   globalThis.fetch = async (address, options) => {
     const sender = deviceState.get('store');
-    await wait(delay);
+    await wait(delay * lateness.next());
     // What hadn't left the phone ends with the app.
     if (sender !== deviceState.get('store')) throw new TypeError('lost');
     const isSave = /chat\/(edit|delete|attachments)/.test(String(address));
@@ -150,12 +151,15 @@ test.each(seeds)('app and server agree at the end, or the golfer was told: chain
       texts.add(message?.custom_id ?? '');
     },
     async changes() {
-      const own = shown().filter(({ _id, from_id, files }) => _id && from_id !== ada.profile._id && !files?.length);
-      const message = oneOf(own.slice(0, 5));
-      if (!message) return;
-      act(() => page?.result.current.writing.edit(message));
-      await write(`change ${played.length}`);
-      note(message, `change ${played.length}`);
+      const isOwn = ({ _id, from_id, files }: ShownMessage) => _id && from_id !== ada.profile._id && !files?.length;
+      const message = shown().find(isOwn);
+      // Some change their mind at once.
+      for (const text of oneOf([[`change ${played.length}`], [`change ${played.length}`, message?.text ?? '']])) {
+        if (!message) return;
+        act(() => page?.result.current.writing.edit(message));
+        await write(text);
+        note(message, text);
+      }
     },
     deletes() {
       const message = oneOf(shown().slice(0, 5));
@@ -212,13 +216,14 @@ test.each(seeds)('app and server agree at the end, or the golfer was told: chain
     },
     requestsDiffer() {
       fate = oneOf(['arrives', 'is lost', 'loses its answer', 'is refused']);
-      delay = oneOf([0, 0, 10, 40]);
+      delay = oneOf([0, 10, 100]);
     },
     waits: () => pass(oneOf([1000, 5000, 60_000])),
   };
 
   for (let step = 0; step < STEPS; step++) {
-    const deed = next() < 0.3 ? oneOf(['writes', 'changes', 'deletes', 'writes']) : oneOf(Object.keys(deeds));
+    const deed =
+      next() < 0.3 ? oneOf(['writes', 'writes', 'changes', 'changes', 'deletes']) : oneOf(Object.keys(deeds));
     played.push(deed);
     await deeds[deed]?.();
     await pass(oneOf([0, 0, 300, 1500]));
@@ -238,7 +243,8 @@ test.each(seeds)('app and server agree at the end, or the golfer was told: chain
     });
     const ids = room.messages.map(({ custom_id }) => custom_id);
     const inOrder = [...wanted.keys()].filter((id) => texts.has(id) && ids.includes(id)).reverse();
-    const isMixed = `${ids.filter((id) => texts.has(id))}` !== `${inOrder}`;
+    const isTwice = new Set(ids).size < ids.length;
+    const isMixed = isTwice || `${ids.filter((id) => texts.has(id))}` !== `${inOrder}`;
     const shows = shown().filter(({ wish }) => !wish?.isRefused);
     const differs = shows.some(({ text, wish }, index) => wish || text !== visible[index]?.text);
     if (!missing.length && !differs && !isMixed && shows.length === visible.length) return null;

@@ -161,7 +161,7 @@ export async function deliver(room: string, { isDue = true, tells = false } = {}
   turns.set(room, turn);
   for (let pause = isDue ? 0 : ON_ITS_WAY; ; ) {
     await sleep(pause);
-    const pending = wishesIn(room);
+    const pending = wishesIn(room).filter(({ isRefused }) => !isRefused);
     const isLeft = pending.length > 0 || (turn.isDue && pause < LONGEST_PAUSE);
     if (turns.get(room) !== turn || !isLeft) return;
     const settled = pending.filter(({ message }) => !requested.has(message.custom_id));
@@ -194,13 +194,13 @@ async function readNewest(room: string, pending: readonly Wish[], tells: boolean
 
 function compare(room: string, pending: readonly Wish[], { docs, roomData }: Newest): void {
   for (const wish of pending) {
-    const { message, isDeleted, isRefused } = wish;
+    const { message, isDeleted } = wish;
     const found = docs.find((each) => isSame(each, message));
     if (!found && emitted.has(message.custom_id)) continue;
     const isThrough = isDeleted ? !found : found && (!message._id || found.text === message.text);
     if (isThrough) wishes.strikeOut(wish);
     // Once the friendship has ended, the server takes nothing new.
-    else if (!isRefused && (message._id || isDeleted || roomData?.allow_interaction !== false)) send(wish);
+    else if (message._id || isDeleted || roomData?.allow_interaction !== false) send(wish);
   }
   // That the room was read may have gone out over a dead connection. It holds for all of it, and so only without news.
   if (roomData?.unseen_count && lastSeen.get(room) === newestOfOthers(docs)) emitRead(room);
