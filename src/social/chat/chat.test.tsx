@@ -280,6 +280,32 @@ test('a deletion that does not get through goes on until the friend does not see
   await waitFor(() => expect(sent()).not.toContain('You should.'));
 });
 
+test('a page that is older than the latest news undoes nothing', async () => {
+  await openRoom();
+  const [newest] = roomWithAda().messages as [WorldMessage];
+  const { fetch } = globalThis;
+  let letThrough = () => {};
+  const allowed = new Promise<void>((resolve) => {
+    letThrough = resolve;
+  });
+  const isHeld = new Promise<void>((resolve) => {
+    jest.spyOn(globalThis, 'fetch').mockImplementation(async (address, options) => {
+      const answer = await fetch(address, options);
+      resolve();
+      await allowed;
+      return answer;
+    });
+  });
+  await send('Four is fine.');
+  await act(() => isHeld);
+  await adaWrites('Make it five.');
+  deleteMessage(sandbox.current, golfer('Ada'), newest.custom_id);
+  await waitFor(() => expect(texts()).not.toContain(newest.text));
+  letThrough();
+  await waitFor(() => expect(waiting()).toBe(0));
+  expect(texts().slice(0, 3)).toEqual(sent().slice(0, 3));
+});
+
 test('scrolling back right after a text was sent shows each message once', async () => {
   const room = roomWithAda();
   const [pattern] = room.messages as [WorldMessage];

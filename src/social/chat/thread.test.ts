@@ -39,6 +39,11 @@ test('older pages follow without a gap, though new messages have moved them', ()
   expect(idsOf(thread)).toBe('ihgfedcba');
 });
 
+test('an older page that comes after the thread has begun anew leaves no gap', () => {
+  const thread = read(emptyThread, 'hgfedcba', 1);
+  expect(read(thread, 'hgfedcba', 3)).toBe(thread);
+});
+
 test('after a lost connection the older ones are read again on the way back, deleted ones among them', () => {
   let thread = allUnsure(read(emptyThread, 'hgfedcba', 1, 2, 3));
   const now = 'hgedba';
