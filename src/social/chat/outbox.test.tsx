@@ -139,7 +139,9 @@ test.each(seeds)('app and server agree at the end, or the golfer was told: chain
     act(() => page?.result.current.writing.send());
   };
   const note = (message: ShownMessage | undefined, text: string | null) => {
-    if (message?.custom_id) wanted.set(message.custom_id, text);
+    if (!message?.custom_id) return;
+    wanted.set(message.custom_id, text);
+    refused.delete(message.custom_id);
   };
 
   const deeds: Record<string, () => unknown> = {

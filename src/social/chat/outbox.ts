@@ -159,17 +159,17 @@ const turns = new Map<string, { isDue: boolean }>();
 export async function deliver(room: string, { isDue = true, tells = false } = {}): Promise<void> {
   const turn = { isDue: isDue || turns.get(room)?.isDue === true };
   turns.set(room, turn);
+  const isOn = () => turns.get(room) === turn;
   for (let pause = isDue ? 0 : ON_ITS_WAY; ; ) {
     await sleep(pause);
     const pending = wishesIn(room).filter(({ isRefused }) => !isRefused);
     const isLeft = pending.length > 0 || (turn.isDue && pause < LONGEST_PAUSE);
-    if (turns.get(room) !== turn || !isLeft) return;
+    if (!isOn() || !isLeft) return;
     const settled = pending.filter(({ message }) => !requested.has(message.custom_id));
     if (!turn.isDue && !settled.length) continue;
     pause = Math.min(2 * pause || ON_ITS_WAY, LONGEST_PAUSE);
-    const newest = await readNewest(room, settled, tells);
+    const newest = await readNewest(room, settled, tells, isOn);
     tells = false;
-    if (turns.get(room) !== turn) return;
     if (!newest) continue;
     turn.isDue = false;
     compare(room, settled, newest);
@@ -179,11 +179,16 @@ export async function deliver(room: string, { isDue = true, tells = false } = {}
 type Newest = { docs: readonly ChatMessage[]; roomData?: ChatRoom };
 
 /** Reads as far back as what is pending may stand. */
-async function readNewest(room: string, pending: readonly Wish[], tells: boolean): Promise<Newest | null> {
+async function readNewest(
+  room: string,
+  pending: readonly Wish[],
+  tells: boolean,
+  isOn: () => boolean,
+): Promise<Newest | null> {
   const docs: ChatMessage[] = [];
   for (let page = 1; ; page++) {
     const answer = await readPage(room, page, tells);
-    if (!answer) return null;
+    if (!answer || !isOn()) return null;
     docs.push(...answer.data.docs);
     const end = Date.parse(docs.at(-1)?.createdAt ?? '');
     const isCovered = ({ message, after }: Wish) =>
