@@ -24,6 +24,8 @@ export type Circumstances = {
    * late. With "outgoing" the servers get all that the app sends, but what they send is lost.
    */
   traffic: 'all' | 'outgoing' | 'none';
+  /** How long a photo takes to the servers, in milliseconds. */
+  uploadTime: number;
   /** The Bluetooth adapter. */
   adapter: AdapterState;
   /** The permission to find devices nearby, which Android asks for. */
@@ -68,6 +70,7 @@ export const ordinaryPhone: Circumstances = {
   locale: 'en-US',
   connected: true,
   traffic: 'all',
+  uploadTime: 0,
   adapter: 'poweredOn',
   nearbyPermission: 'unasked',
   smartWatch: { battery: 64, osVersion: '11.2' },
@@ -104,6 +107,7 @@ export const situations = {
   /** The phone says that it is connected, and nothing arrives. */
   'no-coverage': { traffic: 'none' },
   'loses-answers': { traffic: 'outgoing' },
+  'slow-uploads': { uploadTime: 90_000 },
   'bluetooth-off': { adapter: 'poweredOff' },
   'refuses-bluetooth': { nearbyPermission: 'refused' },
   'no-devices': { devicesNearby: [] },

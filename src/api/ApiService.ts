@@ -8,6 +8,8 @@ import { connectionrequest } from '@/core/connectionrequest';
 import deployment from '@/deployment';
 import { platform } from '@/native/platform';
 import { readJson } from '@/native/readJson';
+import { uploads } from '@/native/uploads';
+import type { UploadAnswer } from '@/native/uploads/types';
 
 /** What the app server puts around every answer. */
 export type ApiResponse<Data = unknown> = { type: string; message: string; data: Data; [field: string]: unknown };
@@ -35,9 +37,8 @@ export class RequestError extends Error {
 
 type Method = 'GET' | 'POST' | 'PUT' | 'DELETE';
 
-/** How long an answer may take, in milliseconds: what phones allow by themselves, and long enough for a photo. */
-const ANSWER_TIME = 60_000;
-const UPLOAD_TIME = 600_000;
+/** How long nothing may come or go before a request counts as lost, in milliseconds: what phones allow by themselves. */
+const STANDSTILL = 60_000;
 
 const JSON_HEADERS: RequestHeaders = { Accept: 'application/json', contenttype: 'application/json' };
 
@@ -131,16 +132,20 @@ async function send(
   // The client writes a form's content type itself, with the boundary that only it knows.
   if (isForm) delete sentHeaders['Content-Type'];
   const clock = new AbortController();
-  const timer = setTimeout(() => clock.abort(), time ?? (isForm && holdsFile(body) ? UPLOAD_TIME : ANSWER_TIME));
-  let response: Response;
+  let timer: ReturnType<typeof setTimeout> | undefined;
+  const goOn = () => {
+    clearTimeout(timer);
+    timer = setTimeout(() => clock.abort(), time ?? STANDSTILL);
+  };
+  goOn();
+  const request = { method, headers: sentHeaders, signal: clock.signal };
+  let response: UploadAnswer;
   let data: unknown;
   try {
-    response = await fetch(address(), {
-      method,
-      headers: sentHeaders,
-      body: isForm ? body : JSON.stringify(body),
-      signal: clock.signal,
-    });
+    response =
+      isForm && holdsFile(body)
+        ? await uploads.send(address(), { ...request, body }, goOn)
+        : await fetch(address(), { ...request, body: isForm ? body : JSON.stringify(body) });
     data = decodeBody(await response.text());
   } catch {
     throw new RequestError();

@@ -52,23 +52,23 @@ test('a server that stays silent counts as one that gives no answer', async () =
   await answer;
 });
 
-test.each([
-  ['with a photo', new Blob(['photo']), 600_000],
-  ['of texts', 'Mo', 60_000],
-])('a form %s may take its time', async (_, value, time) => {
-  sandbox.play('silent');
+test('a photo may take its time as long as it moves, and is given up a minute after it has stopped', async () => {
   jest.useFakeTimers({ doNotFake: ['nextTick', 'setImmediate', 'queueMicrotask'] });
   const form = new FormData();
-  form.append('value', value as string);
+  form.append('files', new Blob(['the ninth']));
+  phone.set({ uploadTime: 150_000 });
   let ended = false;
-  const answer = postApi('user/update-profile', form, headers).catch(() => {
+  const answer = postApi('chat/attachments', form, headers).catch(() => {
     ended = true;
   });
-  await jest.advanceTimersByTimeAsync(time - 1000);
+  await jest.advanceTimersByTimeAsync(140_000);
+  phone.set({ traffic: 'none' });
+  await jest.advanceTimersByTimeAsync(59_000);
   expect(ended).toBe(false);
-  await jest.advanceTimersByTimeAsync(1000);
+  await jest.advanceTimersByTimeAsync(2000);
   jest.useRealTimers();
   await answer;
+  expect(sandbox.current.requests).toEqual([]);
 });
 
 test('course data come for a signed request', async () => {

@@ -37,8 +37,6 @@ const storageKeys = {
   SIGNED_OUT: 'SIGNED_OUT',
   /** The push service couldn't be reached when the golfer signed out. */
   PUSH_TOKEN_LEFT: 'PUSH_TOKEN_LEFT',
-  /** Texts that golfers wrote and the server may not have yet. */
-  UNSENT_TEXTS: 'UNSENT_TEXTS',
   /** What golfers have written, changed and deleted in chats, and the server hasn't shown to have. */
   PENDING_MESSAGES: 'PENDING_MESSAGES',
   /** What golfers have chosen and the server hasn't confirmed. */

@@ -870,3 +870,49 @@ test('a shared picture reaches other apps as a file, a saved one the photos', as
   expect(written[0]).toEqual(['cache/QR_Code_1.png', 'iVBORw==', { encoding: 'base64' }]);
   expect(saved).toEqual(['cache/QR_Code_1.png', 'shared cache/picture.png', 'shared cache/QR - Code.png']);
 });
+
+test('a photo goes out with all that the phone needs to find it, and tells when it moves', async () => {
+  const { default: PhoneForm } = jest.requireActual('react-native/Libraries/Network/FormData');
+  const parts: object[] = [];
+  class XMLHttpRequest {
+    status = 200;
+    responseText = 'saved';
+    upload = { onprogress: () => {} };
+    onload = () => {};
+    open() {}
+    setRequestHeader() {}
+    send(form: { getParts(): object[] }) {
+      parts.push(...form.getParts());
+      this.upload.onprogress();
+      this.onload();
+    }
+  }
+  // As in the app, where this is added to the phone's own forms.
+  jest.requireActual('expo/src/winter/FormData').installFormDataPatch(PhoneForm);
+  Object.assign(globalThis, { XMLHttpRequest });
+  jest.spyOn(globalThis, 'FormData').mockImplementation(() => new PhoneForm());
+  // Its fields are the class's, as those of the phone's files are.
+  class PhoneFile {
+    get uri() {
+      return 'file:///ninth.jpg';
+    }
+    get name() {
+      return 'ninth.jpg';
+    }
+    get type() {
+      return 'image/jpeg';
+    }
+  }
+  const body = new FormData();
+  body.append('text', 'The ninth');
+  body.append('files', new PhoneFile() as unknown as Blob);
+  const onProgress = jest.fn();
+  const { uploads } = start<typeof import('./uploads')>('./uploads/index', {});
+  const request = { method: 'POST', headers: {}, body, signal: new AbortController().signal };
+  const answer = await uploads.send('https://corvane.example', request, onProgress);
+  expect([answer.ok, await answer.text(), onProgress.mock.calls.length]).toEqual([true, 'saved', 1]);
+  expect(parts).toMatchObject([
+    { fieldName: 'text', string: 'The ninth' },
+    { fieldName: 'files', uri: 'file:///ninth.jpg', headers: { 'content-type': 'image/jpeg' } },
+  ]);
+});

@@ -2,7 +2,7 @@ import { type ReactNode, useEffect } from 'react';
 import { AppConfig } from '@/core/AppConfig';
 import { LocalStorageService } from '@/core/LocalStorageService';
 import { golfView } from '@/native/golfView';
-import { useDelivery } from '@/social/chat/catchUp';
+import { useOutbox } from '@/social/chat/outbox';
 import { GroupInvitations } from '@/social/invitations/GroupInvitations';
 import { closeInvitation } from '@/social/invitations/invitations';
 import { closeEntry } from '@/social/joining/entry';
@@ -16,7 +16,7 @@ export function FriendsContextProvider({ children }: { children: ReactNode }) {
   const theme = useAppSelector((state) => state.ProfileReducer.theme);
 
   useRealtimeConnection();
-  useDelivery();
+  useOutbox();
 
   useEffect(() => {
     // No theme is known until the stored one has been read, which must not be overwritten here.

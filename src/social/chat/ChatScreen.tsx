@@ -6,6 +6,7 @@ import { useLasting } from '@/core/useLasting';
 import { clipboard } from '@/native/clipboard';
 import { Composer } from '@/social/chat/Composer';
 import { type MenuPlace, type MessageAct, MessageRow } from '@/social/chat/MessageRow';
+import type { ShownMessage } from '@/social/chat/outbox';
 import { PhotoViewer } from '@/social/chat/PhotoViewer';
 import { RoomHeader } from '@/social/chat/RoomHeader';
 import { useRoom } from '@/social/chat/useRoom';
@@ -30,37 +31,28 @@ export function ChatScreen() {
 
 function Room({ id, listed }: { id: string; listed: Partial<ChatRoom> }) {
   const golferId = useAppSelector((state) => state.ProfileReducer.profileDetails?.data?._id) ?? '';
-  const { room, messages, isLoading, loadOlder, change, remove } = useRoom(id, golferId, (message) =>
-    writing.forget(message),
-  );
+  const { room, messages, loadOlder } = useRoom(id, golferId);
   const known = { ...listed, ...room };
   const name = known.room_name ?? known.name ?? '';
 
-  const list = useRef<FlatList<ChatMessage>>(null);
+  const list = useRef<FlatList<ShownMessage>>(null);
   const showNewest = () => list.current?.scrollToOffset({ offset: 0, animated: true });
-  const writing = useWriting({
-    room: { ...known, _id: id },
-    golferId,
-    name,
-    messages,
-    change,
-    remove,
-    onSent: showNewest,
-  });
+  const writing = useWriting({ room: { ...known, _id: id }, golferId, name, messages, onSent: showNewest });
   const [menu, setMenu] = useState<{ of: string; place: MenuPlace } | null>(null);
   const [photo, setPhoto] = useState<ChatMessage | null>(null);
   const [seesPhoto, setSeesPhoto] = useState(false);
 
-  const act = useLasting((what: MessageAct, message: ChatMessage) => {
+  const act = useLasting((what: MessageAct, message: ShownMessage) => {
     const isHeld = what === 'hold' || what === 'hold low';
     // Below the newest messages there is none for it to float over.
     const isLow = what === 'hold low' || messages.indexOf(message) < 2;
-    // A text that waits can be taken back in any case.
+    // What waits can be taken back in any case.
     const hasMenu = isHeld && (known.allow_interaction || !message._id);
     setMenu(hasMenu ? { of: keyOf(message), place: isLow ? 'below' : 'floating' } : null);
     if (what === 'Reply') writing.reply(message);
     if (what === 'Edit') writing.edit(message);
     if (what === 'Copy') clipboard.copy(message.text);
+    if (what === 'Send again') writing.sendAgain(message);
     if (what === 'Delete') writing.delete(message);
     if (what === 'see photo') {
       setPhoto(message);
@@ -72,7 +64,7 @@ function Room({ id, listed }: { id: string; listed: Partial<ChatRoom> }) {
     }
   });
   const renderRow = useCallback(
-    (message: ChatMessage, index: number) => (
+    (message: ShownMessage, index: number) => (
       <MessageRow
         message={message}
         day={dayAbove(message, messages[index + 1])}
@@ -84,12 +76,11 @@ function Room({ id, listed }: { id: string; listed: Partial<ChatRoom> }) {
     ),
     [messages, golferId, name, menu, act],
   );
-  const isEditing = useIsRunning(chatActions, 'editChat');
+  const isLoading = useIsRunning(chatActions, 'chatList');
 
   return (
     <Page
       body="list"
-      busy={isEditing}
       header={<Header />}
       foot={
         known.allow_interaction ? (

@@ -76,8 +76,8 @@ export function ListMessage() {
     [navigation, create],
   );
   const renderRow = useCallback(
-    (room: ChatRoom, index: number) => <RoomRow room={room} golferId={golferId} hasLine={index > 0} onOpen={open} />,
-    [golferId, open],
+    (room: ChatRoom, index: number) => <RoomRow room={room} hasLine={index > 0} onOpen={open} />,
+    [open],
   );
 
   function goBack() {
@@ -85,12 +85,14 @@ export function ListMessage() {
     else navigation.navigate('Summary');
   }
 
+  // Known chats can be opened at once, also where no answer comes.
+  const isFirst = list.busy && rooms.length === 0;
   return (
-    <Page body="list" busy={list.busy || creation.busy} header={<Header onPress={goBack} />}>
+    <Page body="list" busy={isFirst || creation.busy} header={<Header onPress={goBack} />}>
       <PageTitle second={translate('messages')} picture={Icons.messages_new_icon} />
       <SearchField value={search} onChangeText={searchFor} placeholder={translate('search name here')} />
       <List
-        rows={list.busy && rooms.length === 0 ? null : foundRooms(rooms, filter)}
+        rows={isFirst ? null : foundRooms(rooms, filter)}
         keyOf={({ _id }) => _id}
         renderRow={renderRow}
         rowHeight={personRowHeight()}

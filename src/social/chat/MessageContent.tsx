@@ -5,6 +5,7 @@ import { useTranslate } from '@/i18n/Localization';
 import { links } from '@/native/links';
 import { MessageText } from '@/social/chat/MessageText';
 import { kindOf, pictureOf } from '@/social/chat/messages';
+import type { ShownMessage } from '@/social/chat/outbox';
 import { SharpeningPicture } from '@/social/chat/SharpeningPicture';
 import type { ChatMessage, QuotedMessage } from '@/store/chat/records';
 import { asLink, Colors, Fonts, normalize, Text } from '@/ui';
@@ -19,7 +20,7 @@ type Presses = {
 };
 
 type MessageContentProps = Presses & {
-  message: ChatMessage;
+  message: ShownMessage;
   golferId: string;
   /** Of the other side. */
   name: string;
@@ -59,9 +60,9 @@ export function MessageContent({ message, golferId, name, onLongPress, onPhoto, 
   }
 }
 
-type PhotoContentProps = { message: ChatMessage; onPress: () => void; onLongPress: LongPress; children: ReactNode };
+type PhotoContentProps = { message: ShownMessage; onPress: () => void; onLongPress: LongPress; children: ReactNode };
 
-function PhotoContent({ message: { files, thumb }, onPress, onLongPress, children }: PhotoContentProps) {
+function PhotoContent({ message: { files, thumb, wish }, onPress, onLongPress, children }: PhotoContentProps) {
   const translate = useTranslate();
   const size = { width: normalize(140), height: normalize(180) };
   const path = files?.[0]?.file;
@@ -69,7 +70,11 @@ function PhotoContent({ message: { files, thumb }, onPress, onLongPress, childre
     <View style={{ width: size.width, gap: normalize(5) }}>
       {files === null && (
         <View style={[styles.waiting, size]}>
-          <ActivityIndicator aria-label={translate('loading')} color={Colors.white} />
+          <SharpeningPicture
+            address={wish?.photo?.uri}
+            style={[StyleSheet.absoluteFill, { borderRadius: normalize(10), opacity: wish?.isRefused ? 1 : 0.6 }]}
+          />
+          {!wish?.isRefused && <ActivityIndicator aria-label={translate('loading')} color={Colors.white} />}
         </View>
       )}
       {path && (

@@ -4,7 +4,7 @@ import { formatDate } from '@/core/Utils';
 import { useTranslate } from '@/i18n/Localization';
 import { MessageContent } from '@/social/chat/MessageContent';
 import { type MenuEntry, menuOf } from '@/social/chat/messages';
-import type { ChatMessage } from '@/store/chat/records';
+import type { ShownMessage } from '@/social/chat/outbox';
 import { Colors, Fonts, Ground, Icons, normalize, Text, useTheme } from '@/ui';
 
 /** The theme's blue would hardly show. */
@@ -17,7 +17,7 @@ export type MessageAct = MenuEntry | 'leave' | 'hold' | 'hold low' | 'see photo'
 export type MenuPlace = 'below' | 'floating';
 
 type MessageRowProps = {
-  message: ChatMessage;
+  message: ShownMessage;
   /** The day stands above the first message written on it. */
   day?: string;
   golferId: string;
@@ -25,7 +25,7 @@ type MessageRowProps = {
   name: string;
   menu: MenuPlace | null;
   /** One that stays the same function lets the others stand when one message changes. */
-  onAct: (act: MessageAct, message: ChatMessage) => void;
+  onAct: (act: MessageAct, message: ShownMessage) => void;
 };
 
 /** A message of a chat: one's own at the right, the other side's at the left. */
@@ -34,7 +34,7 @@ export const MessageRow = memo(function MessageRow({ message, day, golferId, nam
   const act = (name: MessageAct) => () => onAct(name, message);
   function hold({ nativeEvent }: GestureResponderEvent) {
     const isLow = nativeEvent.pageY > Dimensions.get('window').height / 2;
-    if (message.files !== null) onAct(isLow ? 'hold low' : 'hold', message);
+    onAct(isLow ? 'hold low' : 'hold', message);
   }
   // A browser takes it for a press of the row when the bubble moves away under a long one, to make room for the menu.
   const startsHere = useRef(false);
@@ -99,14 +99,14 @@ function Day({ name }: { name: string }) {
   );
 }
 
-function TimeAndTick({ message, isOwn }: { message: ChatMessage; isOwn: boolean }) {
+function TimeAndTick({ message, isOwn }: { message: ShownMessage; isOwn: boolean }) {
   const translate = useTranslate();
   const { text, faint, accent, isLight } = useTheme();
   const side = normalize(14);
   const sent = message.is_seen
     ? ({ state: 'Seen', color: isLight ? accent : SEEN_ON_DARK } as const)
     : ({ state: 'Sent', color: Colors.grey } as const);
-  const { state, color } = message._id ? sent : ({ state: 'Not sent yet', color: text } as const);
+  const { state, color } = message.wish ? ({ state: 'Not sent yet', color: text } as const) : sent;
   return (
     <View style={[styles.row, { gap: normalize(4) }]}>
       <Text style={[styles.small, { color: faint, fontSize: normalize(10), lineHeight: normalize(14) }]}>
@@ -115,7 +115,7 @@ function TimeAndTick({ message, isOwn }: { message: ChatMessage; isOwn: boolean 
       {isOwn && (
         <Image
           accessible
-          source={message._id ? Icons.seen : Icons.round_timer}
+          source={message.wish ? Icons.round_timer : Icons.seen}
           role="img"
           aria-label={translate(state)}
           resizeMode="contain"

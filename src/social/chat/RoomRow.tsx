@@ -1,19 +1,21 @@
 import { StyleSheet, View } from 'react-native';
 import { shorten } from '@/core/Utils';
 import { useTranslate } from '@/i18n/Localization';
+import { useShown } from '@/social/chat/outbox';
 import { roomTime } from '@/social/chat/rooms';
-import { useUnsentTexts } from '@/social/chat/unsentTexts';
-import type { ChatRoom } from '@/store/chat/records';
+import type { ChatMessage, ChatRoom } from '@/store/chat/records';
 import { Fonts, initialsPicture, normalize, PersonRow, Text, useTheme } from '@/ui';
 
-type RoomRowProps = { room: ChatRoom; golferId: string; hasLine: boolean; onOpen: (room: ChatRoom) => void };
+const NO_MESSAGES: ChatMessage[] = [];
+
+type RoomRowProps = { room: ChatRoom; hasLine: boolean; onOpen: (room: ChatRoom) => void };
 
 /** One chat in the list of them. */
-export function RoomRow({ room, golferId, hasLine, onOpen }: RoomRowProps) {
+export function RoomRow({ room, hasLine, onOpen }: RoomRowProps) {
   const translate = useTranslate();
   const name = room.room_name ?? room.name;
-  const [unsent] = useUnsentTexts(golferId, room._id);
-  const last = shorten(unsent ? `${translate('Not sent yet')}: ${unsent.text}` : room.last_message_text, 35);
+  const [unsent] = useShown(NO_MESSAGES, room._id);
+  const last = shorten(unsent ? `${translate('Not sent yet')}: ${unsent.text || 'Photo'}` : room.last_message_text, 35);
   const time = roomTime(room);
   const unseen = last ? room.unseen_count : 0;
   return (

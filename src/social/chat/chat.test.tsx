@@ -6,13 +6,14 @@ import { act, fireEvent, renderHook, screen, waitFor } from '@testing-library/re
 import { FlatList } from 'react-native';
 import { Provider } from 'react-redux';
 import { SocketSservice } from '@/api/SocketSservice';
+import { AppConfig } from '@/core/AppConfig';
+import { LocalStorageService } from '@/core/LocalStorageService';
 import { sleep } from '@/core/sleep';
 import { deviceState } from '@/device/deviceState';
 import { openScreen } from '@/screens/screenForTests';
 import { ChatScreen } from '@/social/chat/ChatScreen';
-import { useDelivery } from '@/social/chat/catchUp';
 import { ListMessage } from '@/social/chat/ListMessage';
-import { unsentTexts } from '@/social/chat/unsentTexts';
+import { useOutbox } from '@/social/chat/outbox';
 import type { Store } from '@/store';
 import { authActions } from '@/store/auth/slice';
 import type { ChatMessage } from '@/store/chat/records';
@@ -53,7 +54,7 @@ async function signIn(who?: Golfer) {
   const { store, token } = await signedInStore(sandbox, who);
   deviceState.set('store', store);
   // As on any page of the app.
-  renderHook(useDelivery, { wrapper: ({ children }) => <Provider store={store}>{children}</Provider> });
+  renderHook(useOutbox, { wrapper: ({ children }) => <Provider store={store}>{children}</Provider> });
   const connect = async () => {
     SocketSservice.connect(token);
     await waitFor(() => expect(SocketSservice.isConnected).toBe(true));
@@ -116,7 +117,7 @@ test.each<[string, Partial<typeof phone>]>([
   await connectAnew(connect);
   await waitFor(() => expect(sandbox.current.requests.at(-1)?.path).toMatch('chat/chats'));
   sandbox.play('');
-  await waitFor(() => expect(unsentTexts(sandbox.current.world.regular.profile._id)).toEqual([]));
+  await waitFor(async () => expect(await LocalStorageService.getItem(AppConfig.PENDING_MESSAGES)).toBe('[]'));
   const own = sent().filter((text) => ['One', 'Two', 'Three'].includes(text));
   expect(own).toEqual(['Three', 'Two', 'One']);
 });
@@ -231,6 +232,111 @@ test('texts wait for their golfer while others use the phone', async () => {
   expect(roomWithAda().messages[0]?.from_id).toBe(regular.profile._id);
 });
 
+/** These requests arrive, but what the server answers doesn't. */
+function loseAnswers(path: string): void {
+  const { fetch } = globalThis;
+  jest.spyOn(globalThis, 'fetch').mockImplementation(async (address, options) => {
+    const answer = await fetch(address, options);
+    if (String(address).includes(path)) throw new TypeError('The connection was lost');
+    return answer;
+  });
+}
+
+test('a change whose answer gets lost leaves nothing behind that the next text could change', async () => {
+  await openRoom();
+  loseAnswers('chat/edit');
+  await choose('You should.', 'Edit');
+  await send('You should not.');
+  await waitFor(() => expect(sent()[1]).toBe('You should not.'));
+  await sleep(300);
+  expect(field().props.value).toBe('');
+  await send('Next');
+  await waitFor(() => expect(sent()[0]).toBe('Next'));
+  expect(sent()[2]).toBe('You should not.');
+  expect(texts().slice(0, 3)).toEqual(sent().slice(0, 3));
+});
+
+test('what is deleted stays away when the room is opened again before the server has answered', async () => {
+  const { store } = await openRoom();
+  sandbox.play('late@chat/delete');
+  await choose('You should.', 'Delete');
+  screen.unmount();
+  openScreen({ ChatScreen }, store, { _data: roomWithAda()._id });
+  await waitFor(() => expect(texts().length).toBeGreaterThan(0));
+  expect(texts()).not.toContain('You should.');
+  await waitFor(() => expect(sent()).not.toContain('You should.'));
+  await sleep(300);
+  expect(texts()).toEqual(sent().slice(0, texts().length));
+});
+
+test('a deletion that does not get through goes on until the friend does not see the message either', async () => {
+  await openRoom();
+  sandbox.play('cut@chat/delete');
+  await choose('You should.', 'Delete');
+  await waitFor(() => expect(sandbox.current.requests.some(({ path }) => path.includes('chat/delete'))).toBe(true));
+  await sleep(300);
+  expect(texts()).not.toContain('You should.');
+  sandbox.play('');
+  await waitFor(() => expect(sent()).not.toContain('You should.'));
+});
+
+test('a page that is older than the latest news undoes nothing', async () => {
+  await openRoom();
+  const [newest] = roomWithAda().messages as [WorldMessage];
+  const { fetch } = globalThis;
+  let letThrough = () => {};
+  const allowed = new Promise<void>((resolve) => {
+    letThrough = resolve;
+  });
+  const isHeld = new Promise<void>((resolve) => {
+    jest.spyOn(globalThis, 'fetch').mockImplementation(async (address, options) => {
+      const answer = await fetch(address, options);
+      resolve();
+      await allowed;
+      return answer;
+    });
+  });
+  await send('Four is fine.');
+  await act(() => isHeld);
+  await adaWrites('Make it five.');
+  deleteMessage(sandbox.current, golfer('Ada'), newest.custom_id);
+  await waitFor(() => expect(texts()).not.toContain(newest.text));
+  letThrough();
+  await waitFor(() => expect(waiting()).toBe(0));
+  expect(texts().slice(0, 3)).toEqual(sent().slice(0, 3));
+});
+
+test('scrolling back right after a text was sent shows each message once', async () => {
+  const room = roomWithAda();
+  const [pattern] = room.messages as [WorldMessage];
+  room.messages = Array.from({ length: 70 }, (_, index) => {
+    const name = `${70 - index}`;
+    const createdAt = new Date(Date.now() - (index + 1) * 60_000).toISOString();
+    return { ...pattern, _id: `message ${name}`, custom_id: `by phone ${name}`, text: name, createdAt };
+  });
+  await openRoom();
+  await send('Before');
+  await waitFor(() => expect(waiting()).toBe(0));
+  await send('Now');
+  for (let scrolls = 0; scrolls < 4; scrolls++) {
+    await act(async () => void fireEvent(screen.UNSAFE_getByType(FlatList), 'endReached'));
+    await act(() => sleep(800));
+  }
+  expect(texts()).toEqual(sent());
+});
+
+test('a photo on its way is still there when the room is opened again', async () => {
+  const { store } = await openRoom();
+  phone.set({ traffic: 'none' });
+  await act(async () => phone.insertPicture(new Blob(['the ninth'], { type: 'image/gif' })));
+  await waitFor(() => expect(thread()[0]?.files).toBeNull());
+  screen.unmount();
+  phone.set({ traffic: 'all' });
+  openScreen({ ChatScreen }, store, { _data: roomWithAda()._id });
+  await waitFor(() => expect(texts().length).toBeGreaterThan(1));
+  expect(thread()[0]?.files).toBeNull();
+});
+
 test('an edit changes its message', async () => {
   await openRoom();
   await choose('You should.', 'Edit');
@@ -289,37 +395,51 @@ test('only what the server knows can be answered, and nothing once the friendshi
   expect(screen.queryByLabelText('Message')).toBeNull();
 });
 
-test('photos on their way end each by itself, and leave what is written since', async () => {
+const insertPicture = (picture: string) =>
+  act(async () => phone.insertPicture(new Blob([picture], { type: 'image/gif' })));
+
+test('photos on their way end each by itself; a refused one rests until it is sent again', async () => {
   await openRoom();
   write('Look!');
   sandbox.play('late+refuse@chat/attachments');
-  await act(async () => phone.insertPicture(new Blob(['first'], { type: 'image/gif' })));
+  await insertPicture('first');
   await waitFor(() => expect(sandbox.current.requests.at(-1)?.path).toBe('/api/chat/attachments'));
   sandbox.play('');
-  await act(async () => phone.insertPicture(new Blob(['second'], { type: 'image/gif' })));
-  write('Look at this!');
+  write('And this!');
+  await insertPicture('second');
+  write('What do you say?');
 
   await waitFor(() => expect(toasts()).toEqual(['The sandbox refuses this request.']));
-  await waitFor(() => expect(thread().filter(({ files }) => files === null)).toEqual([]));
-  expect(thread()[0]).toMatchObject({ text: 'Look!', files: [{ file: expect.any(String) }] });
-  expect(thread()[1]?.files).toEqual([]);
-  expect(field().props.value).toBe('Look at this!');
+  expect(sent().slice(0, 2)).toEqual(['And this!', expect.stringMatching('Alder')]);
+  expect(texts().slice(0, 2)).toEqual(['Look!', 'And this!']);
+  expect(field().props.value).toBe('What do you say?');
+  await choose('Look!', 'Send again');
+  await waitFor(() => expect(sent()[0]).toBe('Look!'));
+  await waitFor(() => expect(waiting()).toBe(0));
 });
 
-test('a photo that fails stands in the composer again, and is one message however often it arrives', async () => {
+test('a photo and a change wait for the connection, and the golfer hears that it is missing', async () => {
+  const { connect } = await openRoom();
+  phone.set({ connected: false });
+  await insertPicture('the ninth');
+  await waitFor(() => expect(toasts()).toEqual(['Please connect with internet!']));
+  await choose('You should.', 'Edit');
+  await send('You should not.');
+  expect(waiting()).toBe(2);
+  phone.set({ connected: true });
+  await connectAnew(connect);
+  await waitFor(() => expect(waiting()).toBe(0));
+  expect(sent().slice(0, 3)).toEqual(['', expect.stringMatching('Alder'), 'You should not.']);
+});
+
+test('a photo whose answer gets lost is sent once', async () => {
   await openRoom();
-  sandbox.play('cut@chat/attachments');
-  await act(async () => phone.insertPicture(new Blob(['the ninth'], { type: 'image/gif' })));
-  await waitFor(() => expect(toasts()).toEqual(['No answer came: it may not have arrived. Please try again.']));
-  await screen.findByText('Photo');
-  const ids = () =>
-    sandbox.current.requests.flatMap(({ path, body }) =>
-      path.endsWith('attachments') ? (body as { custom_id: string }).custom_id : [],
-    );
-  sandbox.play('');
-  await press('Send');
-  await waitFor(() => expect(thread()[0]?.files).toHaveLength(1));
-  expect(ids()).toEqual([thread()[0]?.custom_id, thread()[0]?.custom_id]);
+  loseAnswers('chat/attachments');
+  await insertPicture('the ninth');
+  await waitFor(() => expect(toasts()).toEqual(['Please connect with internet!']));
+  await waitFor(() => expect(waiting()).toBe(0));
+  expect(thread()[0]?.files).toHaveLength(1);
+  expect(sandbox.current.requests.filter(({ path }) => path.endsWith('attachments'))).toHaveLength(1);
 });
 
 test('a text to a former friend waits without being sent again and again, and can be taken back', async () => {

@@ -1,4 +1,5 @@
 import type { Photo } from '@/native/photos/types';
+import type { ShownMessage } from '@/social/chat/outbox';
 import type { ChatMessage, LinkPreview, QuotedMessage } from '@/store/chat/records';
 
 /** What stands in the composer. */
@@ -7,11 +8,11 @@ export type Draft = {
   photo: Photo | null;
   /** The message that is being answered. */
   replyTo: ChatMessage | null;
-  /** The `custom_id` of the message that is being changed, or "". */
-  editing: string;
+  /** The message that is being changed. */
+  editing: ChatMessage | null;
 };
 
-export const emptyDraft: Draft = { text: '', photo: null, replyTo: null, editing: '' };
+export const emptyDraft: Draft = { text: '', photo: null, replyTo: null, editing: null };
 
 /** An answer may be a blank, everything else that is written may not. */
 export function isSendable({ text, photo, replyTo, editing }: Draft): boolean {
@@ -20,40 +21,24 @@ export function isSendable({ text, photo, replyTo, editing }: Draft): boolean {
   return replyTo ? text !== '' : photo !== null;
 }
 
-type Written = {
-  text: string;
+type Written = Pick<Draft, 'text' | 'photo' | 'replyTo'> & {
   golferId: string;
   custom_id: string;
-  replyTo: ChatMessage | null;
   /** Of the room. */
   name: string;
 };
 
 /** A message as the thread shows it until the server's copy comes. */
-export function writtenMessage({ text, golferId, custom_id, replyTo, name }: Written): ChatMessage {
+export function writtenMessage({ text, photo, replyTo, golferId, custom_id, name }: Written) {
   return {
     custom_id,
     from_id: golferId,
     text: text.trim(),
     createdAt: new Date().toISOString(),
-    files: [],
-    meta_data: replyTo ? [] : extractLinks(text),
+    files: photo ? null : [],
+    meta_data: photo || replyTo ? [] : extractLinks(text),
     replied_on: replyTo && quoteOf(replyTo, golferId, name),
-    chat_type: '',
-  };
-}
-
-/** Stands for a photo that is on its way to the server. */
-export function uploadPlaceholder(golferId: string, custom_id: string): ChatMessage {
-  return {
-    custom_id,
-    from_id: golferId,
-    text: '',
-    createdAt: new Date().toISOString(),
-    files: null,
-    meta_data: [],
-    replied_on: null,
-    type: 'file',
+    chat_type: photo ? 'file' : '',
   };
 }
 
@@ -71,11 +56,6 @@ function quoteOf(message: ChatMessage, golferId: string, name: string): QuotedMe
   };
 }
 
-/** What goes out over the realtime connection. */
-export function outgoing({ text, custom_id, replied_on }: ChatMessage, room: string) {
-  return { text, room, ...(replied_on && { reply_on: replied_on._id }), custom_id };
-}
-
 export function extractLinks(text: string): LinkPreview[] {
   return (text.match(/https?:\/\/[^ \r\n]+/g) ?? []).map((url) => ({ url }));
 }
@@ -89,18 +69,19 @@ export function kindOf({ text, files, replied_on }: ChatMessage): ContentKind {
   return text?.includes('https://') ? 'link' : 'plain';
 }
 
-export type MenuEntry = 'Reply' | 'Edit' | 'Copy' | 'Delete';
+export type MenuEntry = 'Reply' | 'Edit' | 'Copy' | 'Send again' | 'Delete';
 
 /**
  * What can be done with a message; the server knows the ones to change or delete by their `custom_id`. Those that it
  * doesn't have yet can only be taken back.
  */
-export function menuOf({ _id, custom_id, from_id, files }: ChatMessage, golferId: string): MenuEntry[] {
+export function menuOf({ _id, custom_id, from_id, files, wish }: ShownMessage, golferId: string): MenuEntry[] {
   const isOwn = from_id === golferId;
   const entries: [MenuEntry, unknown][] = [
     ['Reply', _id],
     ['Edit', _id && isOwn && custom_id && files?.length === 0],
-    ['Copy', !files?.[0]?.file],
+    ['Copy', files && !files[0]?.file],
+    ['Send again', wish?.isRefused],
     ['Delete', custom_id],
   ];
   return entries.filter(([, isOffered]) => isOffered).map(([entry]) => entry);

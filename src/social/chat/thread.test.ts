@@ -1,95 +1,54 @@
-import {
-  allSeen,
-  emptyThread,
-  withChange,
-  withNew,
-  withNewest,
-  withOlder,
-  withoutDeletion,
-  withoutMessage,
-} from '@/social/chat/thread';
-import type { ChatMessage } from '@/store/chat/records';
+import { allUnsure, emptyThread, nextPage, type Thread, withNew, withPage } from '@/social/chat/thread';
+import type { ChatMessage, ChatPage } from '@/store/chat/records';
 
-/** "a" is a message that the server has, "a?" one that this phone has sent and "a…" a photo on its way. */
-function message(name: string): ChatMessage {
-  const id = name.charAt(0);
-  const isSent = name.endsWith('?');
-  const isUploading = name.endsWith('…');
-  return {
-    ...(isSent || isUploading ? {} : { _id: id }),
-    custom_id: `by phone ${id}`,
-    from_id: 'me',
-    text: id,
-    createdAt: '',
-    files: isUploading ? null : [],
-    meta_data: [],
-    replied_on: null,
-  };
+const message = (id: string): ChatMessage => ({
+  _id: id,
+  custom_id: `by phone ${id}`,
+  from_id: 'me',
+  text: id,
+  createdAt: '',
+  files: [],
+  meta_data: [],
+  replied_on: null,
+});
+const idsOf = ({ messages }: Thread) => messages.map(({ _id }) => _id).join('');
+const room = {} as ChatPage['roomData'];
+
+/** A page of a room whose messages are `all`, two on each. */
+function pageOf(all: string, page: number): ChatPage {
+  const docs = [...all.slice(2 * page - 2, 2 * page)].map(message);
+  return { data: { docs, page, pages: Math.ceil(all.length / 2) }, roomData: room };
 }
-const messages = (names: string) => names.split(' ').filter(Boolean).map(message);
-const thread = (names: string) => ({ ...emptyThread, messages: messages(names) });
-const names = (list: readonly ChatMessage[]) =>
-  list.map(({ _id, text, files }) => text + (_id ? '' : files ? '?' : '…')).join(' ');
+const read = (thread: Thread, all: string, ...pages: number[]) =>
+  pages.reduce((now, page) => withPage(now, pageOf(all, page)), thread);
 
 test.each([
-  ['comes first', 'b a', 'c', 'c b a'],
-  ['takes its own place', 'b? a', 'b', 'b a'],
-])('a message that arrives %s', (_, before, arrived, after) => {
-  expect(names(withNew(thread(before), message(arrived)).messages)).toBe(after);
+  { what: 'news', before: 'dcba', pages: [1, 2], now: 'edcba', shows: 'edcba', next: null },
+  { what: 'more news than it holds', before: 'cba', pages: [1, 2], now: 'gfedcba', shows: 'gf', next: 2 },
+  { what: 'a deletion', before: 'fedcba', pages: [1, 2], now: 'fdcba', shows: 'fdc', next: 2 },
+  { what: 'all that is left', before: 'dcba', pages: [1, 2], now: 'b', shows: 'b', next: null },
+])('the first page, read again, brings $what', ({ before, pages, now, shows, next }) => {
+  const thread = read(read(emptyThread, before, ...pages), now, 1);
+  expect([idsOf(thread), nextPage(thread)]).toEqual([shows, next]);
 });
 
-test('messages without any id are no copies of each other', () => {
-  const nameless = { ...message('a?'), custom_id: undefined };
-  expect(withNew(withNew(emptyThread, nameless), nameless).messages).toHaveLength(2);
+test('older pages follow without a gap, though new messages have moved them', () => {
+  let thread = read(emptyThread, 'fedcba', 1);
+  for (const id of ['g', 'h', 'i']) thread = withNew(message(id))(thread);
+  for (let page = nextPage(thread); page; page = nextPage(thread)) thread = read(thread, 'ihgfedcba', page);
+  expect(idsOf(thread)).toBe('ihgfedcba');
 });
 
-test('an answer from before it was read leaves a message read', () => {
-  const read = allSeen(thread('b… a'));
-  const docs = messages('b a').map((each) => ({ ...each, is_seen: false }));
-  const renewed = withNewest(read, { docs, isAll: true, listedBefore: read.messages }).thread;
-  for (const { messages: now } of [renewed, withChange(read, docs[0] as ChatMessage)]) {
-    expect(now.map(({ _id, is_seen }) => [_id, is_seen])).toEqual([
-      ['b', true],
-      ['a', true],
-    ]);
-  }
+test('an older page that comes after the thread has begun anew leaves no gap', () => {
+  const thread = read(emptyThread, 'hgfedcba', 1);
+  expect(read(thread, 'hgfedcba', 3)).toBe(thread);
 });
 
-test('an older page adds what is neither listed nor deleted', () => {
-  const open = withoutMessage(thread('e d c'), { custom_id: 'by phone d' });
-  expect(names(withOlder(open, messages('d c b a')).messages)).toBe('e c b a');
-  expect(withOlder(open, messages('d c'))).toBe(open);
+test('after a lost connection the older ones are read again on the way back, deleted ones among them', () => {
+  let thread = allUnsure(read(emptyThread, 'hgfedcba', 1, 2, 3));
+  const now = 'hgedba';
+  thread = read(thread, now, 1);
+  expect(idsOf(thread)).toBe('hgfedc');
+  for (let page = nextPage(thread); page; page = nextPage(thread)) thread = read(thread, now, page);
+  expect(idsOf(thread)).toBe(now);
 });
-
-test('a message that could not be deleted is back in its place', () => {
-  const dated = messages('c b a').map((each, age) => ({ ...each, createdAt: `${9 - age}` }));
-  for (const message of dated) {
-    const open = { ...emptyThread, messages: dated };
-    expect(withoutDeletion(withoutMessage(open, message), message)).toEqual(open);
-  }
-});
-
-test.each([
-  { what: 'the first page', before: '', page: 'c b', after: 'c b' },
-  { what: 'what arrived while it was on its way', before: '', since: 'd', page: 'c b', after: 'd c b' },
-  { what: 'news, with the older messages after them', before: 'c b a', page: 'e d c b', after: 'e d c b a' },
-  { what: 'a deletion', before: 'd c b a', page: 'd b', after: 'd b a', gone: 'c' },
-  { what: 'a deletion in a room of one page', before: 'c b a', page: 'c', isAll: true, after: 'c', gone: 'b a' },
-  { what: 'photos on their way', before: 'd… c b', page: 'c b', after: 'd… c b' },
-  { what: 'a text that got to the server twice', before: 'b', page: 'c c b', after: 'c b' },
-  { what: 'more than a page', before: 'c b a', page: 'z y', after: 'z y', isReplaced: true },
-  // A message arrived over the new connection before the page did, and an earlier page never came.
-  { what: 'more than a page, and one', before: 'b a', since: 'z', page: 'z y', after: 'z y', isReplaced: true },
-  { what: 'more than a page at last', lost: 'b a', before: 'y b a', page: 'z y', after: 'z y', isReplaced: true },
-])(
-  'the newest page brings $what',
-  ({ lost, before, since = '', page, isAll = false, after, gone = '', isReplaced = false }) => {
-    const listedBefore = messages(before);
-    const open = { ...emptyThread, messages: [...messages(since), ...listedBefore] };
-    const listedWhenLost = lost ? messages(lost) : null;
-    const renewed = withNewest(open, { docs: messages(page), isAll, listedBefore, listedWhenLost });
-    expect(names(renewed.thread.messages)).toBe(after);
-    expect(names(renewed.gone)).toBe(gone);
-    expect(renewed.isReplaced).toBe(isReplaced);
-  },
-);

@@ -1,117 +1,107 @@
-import type { ChatMessage } from '@/store/chat/records';
+import { createValues, useValue } from '@/core/values';
+import { appStore } from '@/device';
+import type { ChatMessage, ChatPage, ChatRoom } from '@/store/chat/records';
+import { chatActions } from '@/store/chat/slice';
+import { ask } from '@/store/requestHooks';
 
-/** What the app knows of a room's messages. */
+/** A room as the server has shown it. */
 export type Thread = {
+  room: ChatRoom | null;
   /** Newest first, without gaps. */
   messages: readonly ChatMessage[];
-  /** Deleted since the room was opened: an answer that was on its way then must not bring them back. */
-  deleted: readonly Named[];
+  /** Whether the room's first message is among them. */
+  isWhole: boolean;
+  /** How many of the oldest have to be read again before older ones: something may have changed there unheard. */
+  unsure: number;
+  /** The messages on each of the server's pages; 0 before there is more than one. */
+  pageSize: number;
 };
+
+export const emptyThread: Thread = { room: null, messages: [], isWhole: false, unsure: 0, pageSize: 0 };
 
 type Named = Pick<ChatMessage, '_id' | 'custom_id'>;
 
-export const emptyThread: Thread = { messages: [], deleted: [] };
-
-/**
- * A message has no `_id` on the phone that has just sent it, and from old phones no `custom_id`. One that got to the
- * server twice is still one.
- */
+/** A message has no `_id` before the server has it, and from old phones no `custom_id`. */
 export function isSame(one: Named, other: Named): boolean {
   if (one.custom_id && other.custom_id) return one.custom_id === other.custom_id;
   return Boolean(one._id) && one._id === other._id;
 }
 
-const holds = (messages: readonly Named[], message: Named) => messages.some((each) => isSame(each, message));
+/** The last page that can follow what is sure without a gap. */
+const reachOf = ({ messages, unsure, pageSize }: Thread) =>
+  pageSize && Math.floor((messages.length - unsure) / pageSize) + 1;
 
-/** An answer may be older than the news that a message was read, which stays true. */
-const renewed = (message: ChatMessage, listed: ChatMessage | undefined) =>
-  listed?.is_seen ? { ...message, is_seen: true } : message;
-
-/** Puts a changed message in the place of the one that is listed. */
-export function withChange(thread: Thread, message: ChatMessage): Thread {
+/** A page tells all about the time from its newest to its oldest message, and the first one about what came since. */
+export function withPage(thread: Thread, { data: { docs, page, pages }, roomData }: ChatPage): Thread {
+  if (page > 1 && page > reachOf(thread)) return thread;
+  const ids = new Set(docs.map(({ _id }) => _id));
+  const isOnPage = ({ _id }: ChatMessage) => ids.has(_id);
+  const isLast = page >= pages;
+  const sure = thread.messages.length - thread.unsure;
+  const first = page === 1 ? 0 : thread.messages.findIndex(isOnPage);
+  const newer = thread.messages.slice(0, first < 0 ? sure : Math.min(first, sure));
+  // Where the page ends with a message that wasn't listed, others may be missing behind it.
+  const last = isLast ? -1 : thread.messages.findIndex(({ _id }) => _id === docs.at(-1)?._id);
+  const older = last < 0 ? [] : thread.messages.slice(last + 1).filter((message) => !isOnPage(message));
   return {
-    ...thread,
-    messages: thread.messages.map((each) => (isSame(each, message) ? renewed(message, each) : each)),
+    room: roomData ?? thread.room,
+    messages: [...newer, ...docs, ...older],
+    isWhole: isLast || (thread.isWhole && older.length > 0),
+    unsure: Math.min(thread.unsure, older.length),
+    pageSize: isLast ? thread.pageSize : docs.length,
   };
 }
 
-export function withNew(thread: Thread, message: ChatMessage): Thread {
-  if (holds(thread.messages, message)) return withChange(thread, message);
-  return { ...thread, messages: [message, ...thread.messages] };
+/** The page with the next older messages, or null where there are none. */
+export const nextPage = (thread: Thread) => (thread.isWhole && !thread.unsure ? null : reachOf(thread) || null);
+
+export const withChange = (changed: Partial<ChatMessage>) => (thread: Thread) => ({
+  ...thread,
+  messages: thread.messages.map((each) => (isSame(each, changed) ? { ...each, ...changed } : each)),
+});
+
+export const withNew = (message: ChatMessage) => (thread: Thread) =>
+  thread.messages.some((each) => isSame(each, message))
+    ? withChange(message)(thread)
+    : { ...thread, messages: [message, ...thread.messages] };
+
+export const allUnsure = (thread: Thread) => ({ ...thread, unsure: thread.messages.length });
+
+/** The older ones have moved up, perhaps past a page that came just now. */
+export const without = (deleted: Named) => (thread: Thread) =>
+  allUnsure({ ...thread, messages: thread.messages.filter((each) => !isSame(each, deleted)) });
+
+export const allSeen = (thread: Thread) => ({
+  ...thread,
+  messages: thread.messages.map((each) => (each.is_seen ? each : { ...each, is_seen: true })),
+});
+
+/** By the rooms' ids. */
+const threads = createValues(() => ({}) as Record<string, Thread>);
+type News = (thread: Thread) => Thread;
+/** The pages on their way, with the news that has come since they were asked for. */
+const awaited = new Set<{ room: string; news: News[] }>();
+
+export const threadOf = (room: string) => threads.get(room) ?? emptyThread;
+export const useThread = (room: string) => useValue(threads, room) ?? emptyThread;
+export const forgetThread = (room: string) => threads.set(room, emptyThread);
+
+/** Takes over what is known of a room without a page. */
+export function hear(room: string, news: News): void {
+  threads.set(room, news(threadOf(room)));
+  for (const page of awaited) if (page.room === room) page.news.push(news);
 }
 
-export function withoutMessage({ messages, deleted }: Thread, message: Named): Thread {
-  return { messages: messages.filter((each) => !isSame(each, message)), deleted: [...deleted, message] };
-}
-
-/** Puts a message back that could not be deleted. */
-export function withoutDeletion({ messages, deleted }: Thread, message: ChatMessage): Thread {
-  const older = messages.findIndex(({ _id, createdAt }) => _id && createdAt < message.createdAt);
-  const place = older < 0 ? messages.length : older;
-  const restored = [...messages.slice(0, place), message, ...messages.slice(place)];
-  return {
-    messages: holds(messages, message) ? messages : restored,
-    deleted: deleted.filter((each) => !isSame(each, message)),
-  };
-}
-
-/** Takes away the placeholder of a photo that never got to the server. */
-export function withoutUpload(thread: Thread, upload: Named): Thread {
-  return { ...thread, messages: thread.messages.filter((each) => each.files !== null || !isSame(each, upload)) };
-}
-
-export function allSeen(thread: Thread): Thread {
-  return { ...thread, messages: thread.messages.map((each) => (each.is_seen ? each : { ...each, is_seen: true })) };
-}
-
-/** Adds a page of older messages; those that moved there from a listed page are skipped. */
-export function withOlder(thread: Thread, page: readonly ChatMessage[]): Thread {
-  const older = once(page).filter((message) => !holds(thread.messages, message) && !holds(thread.deleted, message));
-  return older.length ? { ...thread, messages: [...thread.messages, ...older] } : thread;
-}
-
-const once = (page: readonly ChatMessage[]) => page.filter((message, index) => !holds(page.slice(0, index), message));
-
-type Newest = {
-  docs: readonly ChatMessage[];
-  /** The room has no others. */
-  isAll: boolean;
-  /** The messages that were listed when these were asked for … */
-  listedBefore: readonly ChatMessage[];
-  /** … and those listed when the connection was lost, if nothing has been read since: after them some may be missing. */
-  listedWhenLost?: readonly ChatMessage[] | null;
-};
-
-type Renewed = {
-  thread: Thread;
-  /** These don't reach back to what was listed, which is gone: the pages begin anew. */
-  isReplaced: boolean;
-  /** Deleted meanwhile, by either side. */
-  gone: ChatMessage[];
-};
-
-/** Brings a thread up to date with the newest messages, which show what was written, changed and deleted meanwhile. */
-export function withNewest(thread: Thread, { docs, isAll, listedBefore, listedWhenLost }: Newest): Renewed {
-  const newest = once(docs)
-    .filter((message) => !holds(thread.deleted, message))
-    .map((message) =>
-      renewed(
-        message,
-        thread.messages.find((listed) => isSame(listed, message)),
-      ),
-    );
-  const known = (listedWhenLost ?? listedBefore).filter(({ _id }) => _id);
-  const isReplaced = !isAll && known.length > 0 && !known.some((message) => holds(docs, message));
-  const lastCovered = isAll || isReplaced ? -1 : thread.messages.map((each) => holds(newest, each)).lastIndexOf(true);
-  const covered = lastCovered < 0 ? thread.messages.length : lastCovered + 1;
-
-  const gone: ChatMessage[] = [];
-  const stillToCome = thread.messages.slice(0, covered).filter((message) => {
-    if (holds(newest, message)) return false;
-    if (message.files === null || !holds(listedBefore, message)) return true;
-    if (!isReplaced) gone.push(message);
-    return false;
-  });
-  const older = thread.messages.slice(covered);
-  return { thread: { ...thread, messages: [...stillToCome, ...newest, ...older] }, isReplaced, gone };
+/** Asks for a page and takes it over. The golfer hears of a failure only if it `tells`. */
+export async function readPage(room: string, page: number, tells: boolean): Promise<ChatPage | null> {
+  const request = tells ? chatActions.chatListRequest : chatActions.chatLookRequest;
+  const reading = { room, news: [] as News[] };
+  awaited.add(reading);
+  const answer = await ask<ChatPage>(appStore(), request({ id: room, page }));
+  awaited.delete(reading);
+  if (!answer) return null;
+  // It may be older than what was heard meanwhile.
+  const thread = reading.news.reduce((now, news) => news(now), withPage(threadOf(room), answer.data));
+  threads.set(room, thread);
+  return answer.data;
 }

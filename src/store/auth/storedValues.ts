@@ -4,7 +4,7 @@ import { themeName } from '@/core/run';
 import { forgetSession } from '@/core/token';
 
 /** What outlasts every session. Golfers find what they left pending when they sign in again. */
-const lasting = ['ONBOARD', 'STAY_SINED', 'UNSENT_TEXTS', 'PENDING_MESSAGES', 'PENDING_CHOICES'] as const;
+const lasting = ['ONBOARD', 'STAY_SINED', 'PENDING_MESSAGES', 'PENDING_CHOICES'] as const;
 
 type KeptKey = (typeof lasting)[number] | 'THEME' | 'REVIEW_GIVEN' | 'BIOMETRIC_GOLFER';
 

@@ -1,4 +1,3 @@
-import { phone } from '@sandbox/phone';
 import { testRequests } from '@sandbox/requestCases';
 import { sandboxForTests, signedInStore, toasts, untilEnded, untilStatus } from '@sandbox/testing';
 import { chatActions as actions } from '@/store/chat/slice';
@@ -96,13 +95,6 @@ describe('what the golfer hears', () => {
     ['broken', actions.chatUserListRequest(), 'chatUserListFailure', ['Something went wrong in the sandbox.']],
     ['odd', actions.chatUserListRequest(), 'chatUserListFailure', ['Please connect with internet!']],
     ['odd', actions.chatListRequest({ id: 'x', page: 1 }), 'chatListFailure', ['Please connect with internet!']],
-    ['broken', actions.deleteChatRequest('x'), 'deleteChatFailure', ['Something went wrong in the sandbox.']],
-    [
-      'cut',
-      actions.editChatRequest({ chat_id: 'x', text: 'x' }),
-      'editChatFailure',
-      ['No answer came: it may not have arrived. Please try again.'],
-    ],
   ])('of "%s" in answer to %j', async (situation, request, failure, told) => {
     const { store } = await signedInStore(sandbox);
     sandbox.play(situation);
@@ -111,13 +103,5 @@ describe('what the golfer hears', () => {
     expect((await failed).error).not.toBeNull();
     await untilEnded(store, request.type);
     expect(toasts()).toEqual(told);
-  });
-
-  test('that a photo was not sent when the connection went just before', async () => {
-    const { store } = await signedInStore(sandbox);
-    phone.set({ connected: false });
-    store.dispatch(actions.sendAttachmentRequest(photo('x')));
-    await untilEnded(store, actions.sendAttachmentRequest.type);
-    expect(toasts()).toEqual(['Please connect with internet!']);
   });
 });

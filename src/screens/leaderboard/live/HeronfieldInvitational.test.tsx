@@ -86,8 +86,8 @@ test('the host corrects the chosen round of a player who missed an earlier one',
 });
 
 test('without a connection the page closes again', async () => {
-  phone.set({ connected: false });
   const { store } = await signedInStore(sandbox);
+  phone.set({ connected: false });
   const page = openScreen({ HeronfieldInvitational }, store, { id: 'any' });
   await waitFor(() => expect(page.pages()).toEqual([]));
   expect(toasts()).toEqual(['Please connect with internet!']);

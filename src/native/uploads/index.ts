@@ -1,0 +1,33 @@
+import type { Uploads } from './types';
+
+export const uploads: Uploads = {
+  // `fetch` doesn't tell how far it is.
+  send: (address, { method, headers, body, signal }, onProgress) =>
+    new Promise((resolve, reject) => {
+      const request = new XMLHttpRequest();
+      const fail = () => reject(new TypeError('The upload was broken off'));
+      request.open(method, address);
+      for (const [name, value] of Object.entries(headers)) request.setRequestHeader(name, value);
+      request.upload.onprogress = onProgress;
+      request.onload = () => {
+        const { status, responseText } = request;
+        resolve({ status, ok: status >= 200 && status < 300, text: async () => responseText });
+      };
+      request.onerror = fail;
+      request.onabort = fail;
+      signal.addEventListener('abort', () => request.abort());
+      request.send(withPlainFiles(body));
+    }),
+};
+
+type PhoneFile = { uri: string; name: string; type: string };
+
+/** It reads a file's fields only where they are the record's own. */
+function withPlainFiles(form: FormData): FormData {
+  const plain = new FormData();
+  for (const [name, value] of form as unknown as Iterable<[string, string | PhoneFile]>) {
+    const isText = typeof value === 'string';
+    plain.append(name, (isText ? value : { uri: value.uri, name: value.name, type: value.type }) as string);
+  }
+  return plain;
+}
