@@ -1,5 +1,7 @@
-import { type Ref, useEffect, useImperativeHandle, useRef, useState } from 'react';
+import { type Ref, useEffect, useImperativeHandle, useRef } from 'react';
 import { useWindowDimensions, View } from 'react-native';
+import { useLasting } from '@/core/useLasting';
+import { useLatestAnswer } from '@/core/useLatestAnswer';
 import { useTranslate } from '@/i18n/Localization';
 import { findCourses, findTees, type UsgaCourse, type UsgaTeeSet } from '@/social/handicap/courseCatalogue';
 import { useAppStore } from '@/store/hooks';
@@ -93,24 +95,15 @@ export function USGACourseList({
 /** The courses found last stay while the golfer types on and when the list opens again; null while they are looked for. */
 function useCourses(isOpen: boolean) {
   const store = useAppStore();
-  const [courses, setCourses] = useState<readonly UsgaCourse[] | null>([]);
-  const latest = useRef<Promise<UsgaCourse[]>>(undefined);
+  const { answer: courses, show } = useLatestAnswer<readonly UsgaCourse[]>([]);
   const { field, reset } = useServerSearch({
     leastLength: LEAST_LENGTH,
-    async ask(text) {
-      const found = findCourses(text, store.getState().UsgaReducer.usgaToken);
-      latest.current = found;
-      setCourses(null);
-      const answer = await found;
-      // The list may have opened anew meanwhile, for another question.
-      if (latest.current === found) setCourses(answer);
-    },
+    ask: (text) => show(findCourses(text, store.getState().UsgaReducer.usgaToken)),
   });
-
-  const latestReset = useRef(reset);
+  const beginAnew = useLasting(reset);
   useEffect(() => {
-    if (isOpen) latestReset.current();
-  }, [isOpen]);
+    if (isOpen) beginAnew();
+  }, [isOpen, beginAnew]);
   return { field, courses };
 }
 
