@@ -1,6 +1,6 @@
 import { useCallback, useMemo, useState } from 'react';
 import { whenConnected } from '@/core/connectionrequest';
-import { checkContacts, type KnownContact, keptContacts } from '@/social/contacts/contacts';
+import { checkContacts, type KnownContact, keptContacts } from '@/social/contacts';
 import { findContacts, listedContacts, type Person } from '@/social/friends/listedPeople';
 import type { Contact, Friend } from '@/store/friends/records';
 import { friendsActions } from '@/store/friends/slice';

@@ -1,9 +1,9 @@
 import { useState } from 'react';
 import { useTranslate } from '@/i18n/Localization';
+import { USGAConnect } from '@/screens/handicap/USGAConnect';
+import { USGACourseList } from '@/screens/handicap/USGACourseList';
 import { type HoleNumber, isComplete, type ScoreType } from '@/screens/round/players/posting';
 import type { Posting } from '@/screens/round/players/usePosting';
-import { USGAConnect } from '@/social/handicap/USGAConnect';
-import { USGACourseList } from '@/social/handicap/USGACourseList';
 import { useAppSelector } from '@/store/hooks';
 import {
   ButtonRow,

@@ -1,6 +1,6 @@
 import type { UserProfile } from '@/core/UserProfile';
 import type { NewRound } from '@/native/golfView/types';
-import { askHandicapService, type UsgaCourse, type UsgaTeeSet } from '@/social/handicap/courseCatalogue';
+import { askHandicapService, type UsgaCourse, type UsgaTeeSet } from '@/screens/handicap/courseCatalogue';
 
 export type HoleNumber = 18 | 9;
 /** Played at home, away or in a competition. */

@@ -1,5 +1,6 @@
 import { useEffect, useRef, useState } from 'react';
 import { systemAlert } from '@/native/systemAlert';
+import type { UsgaCourse, UsgaTeeSet } from '@/screens/handicap/USGACourseList';
 import {
   allocationsFrom,
   complaintAboutCourse,
@@ -8,7 +9,6 @@ import {
   postingOf,
   ratedTeeSets,
 } from '@/screens/round/players/posting';
-import type { UsgaCourse, UsgaTeeSet } from '@/social/handicap/USGACourseList';
 import { useAppSelector } from '@/store/hooks';
 
 export type Posting = ReturnType<typeof usePosting>;

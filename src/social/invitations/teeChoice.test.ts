@@ -1,5 +1,5 @@
 import type { CourseTee } from '@/device/courses/tees';
-import { type CourseHoles, teeChoice } from '@/social/joining/teeChoice';
+import { type CourseHoles, teeChoice } from '@/social/invitations/teeChoice';
 
 const places = { teeLat1: '1', teeLon1: '-1', teeLat2: '2', teeLon2: '-2', teeLat3: '3', teeLon3: 0, teeLat5: '' };
 const holes: CourseHoles = {

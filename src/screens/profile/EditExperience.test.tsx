@@ -1,8 +1,8 @@
 import { phone } from '@sandbox/phone';
 import { sandboxForTests, signedInStore, toasts } from '@sandbox/testing';
 import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
-import { EditExperience } from '@/screens/profile/editor/EditExperience';
-import { HandicapScreen } from '@/screens/profile/handicap/HandicapScreen';
+import { EditExperience } from '@/screens/profile/EditExperience';
+import { HandicapScreen } from '@/screens/profile/HandicapScreen';
 import { openScreen } from '@/screens/screenForTests';
 
 const sandbox = sandboxForTests();

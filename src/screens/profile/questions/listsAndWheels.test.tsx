@@ -4,10 +4,10 @@ import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
 import type { ComponentType } from 'react';
 import { run } from '@/core/run';
 import { deviceState } from '@/device/deviceState';
-import { HowOldAreYou } from '@/screens/profile/lists/Age';
-import { BrandNames } from '@/screens/profile/lists/ClubBrands';
-import { HomeCourse } from '@/screens/profile/lists/HomeCourse';
-import { SkillLevel, YourSkill } from '@/screens/profile/lists/SkillLevel';
+import { HowOldAreYou } from '@/screens/profile/questions/Age';
+import { BrandNames } from '@/screens/profile/questions/ClubBrands';
+import { HomeCourse } from '@/screens/profile/questions/HomeCourse';
+import { SkillLevel, YourSkill } from '@/screens/profile/questions/SkillLevel';
 import { openScreen } from '@/screens/screenForTests';
 
 const sandbox = sandboxForTests();

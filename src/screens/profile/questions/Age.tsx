@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import { useTranslate } from '@/i18n/Localization';
-import { SavedWheel } from '@/screens/profile/lists/SavedWheel';
+import { SavedWheel } from '@/screens/profile/questions/SavedWheel';
 import { useProfileField } from '@/store/profile/useProfileField';
 import { Card, Icons, OpeningField, PageTitle, Sheet } from '@/ui';
 

@@ -1,9 +1,9 @@
 import { useState } from 'react';
 import type { ApiResponse } from '@/api/ApiService';
 import { useTranslate } from '@/i18n/Localization';
-import { NoList } from '@/screens/profile/lists/NoList';
-import { SavedWheel } from '@/screens/profile/lists/SavedWheel';
-import { useServerList } from '@/screens/settings/help/useServerList';
+import { NoList } from '@/screens/profile/questions/NoList';
+import { SavedWheel } from '@/screens/profile/questions/SavedWheel';
+import { useServerList } from '@/screens/useServerList';
 import { useAppSelector } from '@/store/hooks';
 import { profileActions } from '@/store/profile/slice';
 import { useProfileField } from '@/store/profile/useProfileField';

@@ -3,7 +3,7 @@ import { View } from 'react-native';
 import { averageScore, isHandicapLinked } from '@/core/Utils';
 import { useTranslate } from '@/i18n/Localization';
 import { firstCapital } from '@/i18n/wordCapitals';
-import { USGAConnect } from '@/social/handicap/USGAConnect';
+import { USGAConnect } from '@/screens/handicap/USGAConnect';
 import { useAppSelector } from '@/store/hooks';
 import { useProfileField, useProfileSave } from '@/store/profile/useProfileField';
 import { Card, Figure, Icons, normalize, OpeningField, OtherButton, PageText, PageTitle, Ruler, Sheet } from '@/ui';

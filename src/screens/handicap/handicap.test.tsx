@@ -2,9 +2,9 @@ import { phone } from '@sandbox/phone';
 import { sandboxForTests, signedInStore } from '@sandbox/testing';
 import { act, fireEvent, render, screen, waitFor } from '@testing-library/react-native';
 import { Provider } from 'react-redux';
-import { findCourses, findTees } from '@/social/handicap/courseCatalogue';
-import { USGAConnect } from '@/social/handicap/USGAConnect';
-import { USGACourseList } from '@/social/handicap/USGACourseList';
+import { findCourses, findTees } from '@/screens/handicap/courseCatalogue';
+import { USGAConnect } from '@/screens/handicap/USGAConnect';
+import { USGACourseList } from '@/screens/handicap/USGACourseList';
 import type { Store } from '@/store';
 
 const sandbox = sandboxForTests();

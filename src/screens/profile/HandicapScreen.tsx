@@ -1,4 +1,4 @@
-import { Handicap } from '@/screens/profile/handicap/Handicap';
+import { Handicap } from '@/screens/profile/questions/Handicap';
 import { Header, Page } from '@/ui';
 
 /** Asks for the golfer's handicap by itself. */

@@ -3,7 +3,7 @@ import { useWindowDimensions, View } from 'react-native';
 import { useLasting } from '@/core/useLasting';
 import { useLatestAnswer } from '@/core/useLatestAnswer';
 import { useTranslate } from '@/i18n/Localization';
-import { findCourses, findTees, type UsgaCourse, type UsgaTeeSet } from '@/social/handicap/courseCatalogue';
+import { findCourses, findTees, type UsgaCourse, type UsgaTeeSet } from '@/screens/handicap/courseCatalogue';
 import { useAppStore } from '@/store/hooks';
 import { Colors, Empty, List, ListRow, normalize, PageText, SearchField, SmallDialog, useServerSearch } from '@/ui';
 

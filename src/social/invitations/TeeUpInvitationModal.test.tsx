@@ -2,7 +2,7 @@ import { sandboxForTests, signedInStore, toasts } from '@sandbox/testing';
 import { fireEvent, render, screen, waitFor } from '@testing-library/react-native';
 import { Provider } from 'react-redux';
 import { sleep } from '@/core/sleep';
-import { TeeUpInvitationModal } from '@/social/joining/TeeUpInvitationModal';
+import { TeeUpInvitationModal } from '@/social/invitations/TeeUpInvitationModal';
 
 const sandbox = sandboxForTests();
 const press = (name: string) => fireEvent.press(screen.getByRole('button', { name }));

@@ -2,7 +2,7 @@ import { phone } from '@sandbox/phone';
 import { sandboxForTests, signedInStore, toasts } from '@sandbox/testing';
 import { render, screen, waitFor } from '@testing-library/react-native';
 import { Provider } from 'react-redux';
-import { ViewFriendProfile } from '@/social/friendProfile/ViewFriendProfile';
+import { ViewFriendProfile } from '@/social/friends/ViewFriendProfile';
 
 const sandbox = sandboxForTests();
 

@@ -5,7 +5,7 @@ import { showErrorAlert } from '@/core/ToastMessage';
 import { fullName } from '@/core/Utils';
 import { type CourseTee, courseTees } from '@/device';
 import { translate } from '@/i18n/Localization';
-import { type CourseHoles, courseHoles, teeChoice } from '@/social/joining/teeChoice';
+import { type CourseHoles, courseHoles, teeChoice } from '@/social/invitations/teeChoice';
 import { selectSessionToken } from '@/store/auth/selectors';
 import type { TeeChoice } from '@/store/friends/records';
 import { useAppStore } from '@/store/hooks';
