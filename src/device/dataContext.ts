@@ -32,15 +32,10 @@ import {
 } from '@/device/link/devicePrimitives';
 import { getBatteryStatus, getDeviceSerialNumber, getDeviceVersion, getDravikInfo } from '@/device/link/deviceReads';
 import { submitFullRoundDataToDB } from '@/device/liveRound/submitRound';
+import { logEvent, logScreenView, setUserToAnalytics } from '@/device/phone/analytics';
 import { startBGService, stopBGService } from '@/device/phone/backgroundService';
 import { checkBiometricAvailable, verifyBiometric } from '@/device/phone/biometricSignIn';
-import {
-  fetchLocation,
-  hasPermission,
-  logEvent,
-  logScreenView,
-  setUserToAnalytics,
-} from '@/device/phone/phoneServices';
+import { fetchLocation, hasPermission } from '@/device/phone/location';
 import { getCelebrationsType, playMusic, stopMusic } from '@/device/phone/soundPlayer';
 import { getHistoryScore } from '@/device/storedRounds/history';
 import { checkDravikCourseCount, checkKestrinPlusCourseCount } from '@/device/transfers/course';

@@ -10,7 +10,7 @@ import {
   type ShopCard,
 } from '@/device/deviceState';
 import { translate } from '@/i18n/Localization';
-import type { WatchBridgeRequest } from '@/native/golfView/types';
+import type { WatchBridgeRequest } from '@/native/golfView/reports';
 import { platform } from '@/native/platform';
 import type { DeviceChanges, Product, UserDevice } from '@/store/devices/records';
 import { devicesActions } from '@/store/devices/slice';

@@ -3,7 +3,7 @@ import { within } from '@/core/sleep';
 import { distance } from '@/core/Utils';
 import { searchCourseData, storeCourseData } from '@/device/courses/courseServer';
 import { appStore, deviceState } from '@/device/deviceState';
-import { fetchLocation, hasPermission } from '@/device/phone/phoneServices';
+import { fetchLocation, hasPermission } from '@/device/phone/location';
 import { golfView } from '@/native/golfView';
 import { locale } from '@/native/locale';
 import { profileActions } from '@/store/profile/slice';

@@ -5,7 +5,7 @@ import { withLinkedScoring, writeSettings } from '@/device/link/deviceSettings';
 import { checkDravikCourseCount } from '@/device/transfers/course';
 import { updateDravikFirmware, updateKestrinplusFirmware } from '@/device/transfers/firmware';
 import { deviceUpdater } from '@/native/deviceUpdater';
-import type { BridgeRequest, DeviceUpdateRequest } from '@/native/golfView/types';
+import type { BridgeRequest, DeviceUpdateRequest } from '@/native/golfView/reports';
 
 /** A speaker's settings of which the golf view may change one; the last five only the golf view itself reads. */
 const speakerSettings = [

@@ -4,7 +4,7 @@ import { run } from '@/core/run';
 import { useLasting } from '@/core/useLasting';
 import { type DataContextValue, useDataContext } from '@/device';
 import { golfView } from '@/native/golfView';
-import type { GolfViewAction, GolfViewReport, ReportFields } from '@/native/golfView/types';
+import type { GolfViewAction, GolfViewReport, ReportFields } from '@/native/golfView/reports';
 import { platform } from '@/native/platform';
 import type { Store } from '@/store';
 import { friendsActions } from '@/store/friends/slice';
