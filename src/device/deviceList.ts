@@ -202,7 +202,7 @@ function shopCards(entries: readonly DeviceEntry[], profile: UserProfile | undef
 type AsList<Hide> = Hide extends false ? DeviceListItem[] : DeviceEntry[];
 
 /** How screens and callbacks ask for devices: as a list or by id, with or without shop cards, all or the default ones. */
-export type DeviceQuery = {
+type DeviceQuery = {
   (asMap: true, hideShopItems?: boolean, defaultOnly?: boolean): Record<string, DeviceEntry>;
   <Hide extends boolean = true>(asMap?: false, hideShopItems?: Hide, defaultOnly?: boolean): AsList<Hide>;
 };

@@ -34,7 +34,7 @@ export type SagaGenerator<Result = void> = Generator<Effect | Promise<unknown>, 
 type Rule<Payload> = boolean | ((payload: Payload) => boolean);
 
 /** What the worker of one family does; nearly all differ only in this. */
-export type RequestRow<Payload> = {
+type RequestRow<Payload> = {
   method: 'GET' | 'POST' | 'PUT' | 'DELETE';
   path: string | ((payload: Payload) => string);
   /** What is sent with a POST or PUT; the Request's payload unless given. */

@@ -16,7 +16,7 @@ export type Opening = {
 /** The two lines in which the golf view shows a course's name; the second can be missing. */
 type Titled = { title: string; subtitle: string | null };
 
-export type ViewedCourse = Titled & {
+type ViewedCourse = Titled & {
   id: string | number;
   name: string;
   latitude: number;

@@ -9,7 +9,7 @@ import { Colors, Empty, List, ListRow, normalize, PageText, SearchField, SmallDi
 
 export type { UsgaCourse, UsgaTeeSet };
 
-export type UsgaCourseListHandle = {
+type UsgaCourseListHandle = {
   /** Finds the tees of a known course without showing the list. */
   loadTeeDetails(courseId: number | string, callback?: (tees: UsgaTeeSet[]) => void): void;
 };

@@ -11,7 +11,7 @@ import { friendsActions } from '@/store/friends/slice';
 import { masterActions } from '@/store/master/slice';
 
 /** What a home page does about what the golf view reports. */
-export type GolfViewActions = { [Name in GolfViewReport]?: (fields: ReportFields<Name>) => void };
+type GolfViewActions = { [Name in GolfViewReport]?: (fields: ReportFields<Name>) => void };
 
 /** With these the golf view closes: a round has ended or was left, a hole corrected, a leaderboard wanted. */
 const CLOSING = new Set<GolfViewReport>([

@@ -11,7 +11,7 @@ import { useServerSearch } from '@/ui';
 const nobody: Friend[] = [];
 
 /** What a tab lists. */
-export type PeopleList = {
+type PeopleList = {
   /** Null until the first attempt to load them has ended, however it did. */
   rows: readonly Person[] | null;
   /** They are on the way. */

@@ -14,7 +14,7 @@ export type SignUp = {
   deviceToken: string;
 };
 export type PhoneNumber = { country_code: string; phone: string };
-export type CodeAnswer = { _id: string; email?: string };
+type CodeAnswer = { _id: string; email?: string };
 
 const initialState = {
   status: '',

@@ -1,8 +1,8 @@
-import { useState } from 'react';
 import { useTranslate } from '@/i18n/Localization';
+import { AnswerOnSheet } from '@/screens/profile/questions/AnswerOnSheet';
 import { SavedWheel } from '@/screens/profile/questions/SavedWheel';
 import { useProfileField } from '@/store/profile/useProfileField';
-import { Card, Icons, OpeningField, PageTitle, Sheet } from '@/ui';
+import { Card, Icons, PageTitle } from '@/ui';
 
 const YOUNGEST = 13;
 const OLDEST = 85;
@@ -25,27 +25,18 @@ export function HowOldAreYou() {
 export function YourAge() {
   const translate = useTranslate();
   const age = useAge();
-  const [isOpen, setIsOpen] = useState(false);
   const question = `${translate('how old are you')}?`;
   return (
     <Card title={question}>
-      <OpeningField
-        label={question}
+      <AnswerOnSheet
+        question={question}
         value={String(age.value ?? '')}
         placeholder={translate('select')}
         end={Icons.calendar}
         endSize={20}
-        onPress={() => setIsOpen(true)}
-      />
-      <Sheet
-        visible={isOpen}
-        onClose={() => setIsOpen(false)}
-        title={question}
-        isDraggable={false}
-        animationInTiming={800}
       >
         <AgeWheel />
-      </Sheet>
+      </AnswerOnSheet>
     </Card>
   );
 }

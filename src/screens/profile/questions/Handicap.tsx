@@ -4,9 +4,10 @@ import { averageScore, isHandicapLinked } from '@/core/Utils';
 import { useTranslate } from '@/i18n/Localization';
 import { firstCapital } from '@/i18n/wordCapitals';
 import { USGAConnect } from '@/screens/handicap/USGAConnect';
+import { AnswerOnSheet } from '@/screens/profile/questions/AnswerOnSheet';
 import { useAppSelector } from '@/store/hooks';
 import { useProfileField, useProfileSave } from '@/store/profile/useProfileField';
-import { Card, Figure, Icons, normalize, OpeningField, OtherButton, PageText, PageTitle, Ruler, Sheet } from '@/ui';
+import { Card, Figure, Icons, normalize, OtherButton, PageText, PageTitle, Ruler } from '@/ui';
 
 const REQUEST = 'Please enter your average score relative\nto a par 72 course.';
 
@@ -40,7 +41,6 @@ export function Handicap() {
 export function YourHandicap() {
   const translate = useTranslate();
   const { isLinked, isInUse, hasAverage, index, id, average } = useHandicap();
-  const [isOpen, setIsOpen] = useState(false);
   const title = isLinked ? `${translate('whats your handicap index')}®?` : translate("what's your average score?");
   const connected = `USGA® Connected (${id})`;
   return (
@@ -52,26 +52,19 @@ export function YourHandicap() {
         </View>
       ) : (
         hasAverage && (
-          <OpeningField
-            label={title}
+          <AnswerOnSheet
+            question={title}
+            sheetTitle={firstCapital(title)}
             value={String(average)}
             placeholder={title}
             end={Icons.profileDownArr}
             endSize={12}
-            onPress={() => setIsOpen(true)}
-          />
+          >
+            <HandicapSlider label={title} />
+          </AnswerOnSheet>
         )
       )}
       {isInUse && <LinkButton isLinked={isLinked} />}
-      <Sheet
-        visible={isOpen}
-        onClose={() => setIsOpen(false)}
-        title={firstCapital(title)}
-        isDraggable={false}
-        animationInTiming={800}
-      >
-        <HandicapSlider label={title} />
-      </Sheet>
     </Card>
   );
 }

@@ -1,6 +1,6 @@
-import { useState } from 'react';
 import type { ApiResponse } from '@/api/ApiService';
 import { useTranslate } from '@/i18n/Localization';
+import { AnswerOnSheet } from '@/screens/profile/questions/AnswerOnSheet';
 import { NoList } from '@/screens/profile/questions/NoList';
 import { SavedWheel } from '@/screens/profile/questions/SavedWheel';
 import { useServerList } from '@/screens/useServerList';
@@ -8,7 +8,7 @@ import { useAppSelector } from '@/store/hooks';
 import { profileActions } from '@/store/profile/slice';
 import { useProfileField } from '@/store/profile/useProfileField';
 import { useRequest } from '@/store/requestHooks';
-import { Card, Icons, OpeningField, PageText, PageTitle, Sheet } from '@/ui';
+import { Card, Icons, PageText, PageTitle } from '@/ui';
 
 type Level = { _id: string; skill_level: string; definition: string };
 
@@ -29,27 +29,18 @@ export function SkillLevel() {
 export function YourSkill() {
   const translate = useTranslate();
   const skill = useSkill();
-  const [isOpen, setIsOpen] = useState(false);
   const question = `${translate('whats your skill level')}?`;
   return (
     <Card title={question}>
-      <OpeningField
-        label={question}
+      <AnswerOnSheet
+        question={question}
         value={skill.stored?.skill_level}
         placeholder={translate('select')}
         end={Icons.profileDownArr}
         endSize={12}
-        onPress={() => setIsOpen(true)}
-      />
-      <Sheet
-        visible={isOpen}
-        onClose={() => setIsOpen(false)}
-        title={question}
-        isDraggable={false}
-        animationInTiming={800}
       >
         <SkillWheel {...skill} />
-      </Sheet>
+      </AnswerOnSheet>
     </Card>
   );
 }
