@@ -88,9 +88,11 @@ function openDialog(
     button.className = style;
     button.onclick = () => answer(text);
   }
-  dialog.onkeydown = (event) => {
+  dialog.oncancel = (event) => event.preventDefault();
+  // The app's own layers close as the key comes up again; a phone's back button closes the alert alone.
+  dialog.onkeyup = (event) => {
     if (event.key !== 'Escape') return;
-    event.preventDefault();
+    event.stopPropagation();
     const cancel = buttons.find(({ style }) => style === 'cancel');
     if (cancel) answer(cancel.text);
   };

@@ -7,6 +7,7 @@ import { createStore, type Store } from '@/store';
 import { authActions } from '@/store/auth/slice';
 import { useAppDispatch } from '@/store/hooks';
 import { masterActions } from '@/store/master/slice';
+import { profileActions } from '@/store/profile/slice';
 import { ask, useRequest, useStatus } from '@/store/requestHooks';
 
 const seen: string[] = [];
@@ -157,15 +158,25 @@ describe('a request of a screen', () => {
     expect(seen).toEqual(['covered true']);
   });
 
-  test('that saves is given up as lost once the server answers something else', async () => {
-    const { store } = await signedInStore(sandbox);
-    sandbox.play('silent@faq-feedback');
-    jest.useFakeTimers({
-      doNotFake: ['nextTick', 'setImmediate', 'queueMicrotask', 'setTimeout', 'clearTimeout', 'Date', 'performance'],
-    });
-    const answer = ask(store, masterActions.faqFeedbackRequest({ faq_id: 'faq-1', feedback_type: true }));
-    jest.advanceTimersByTime(10_000);
-    expect([await answer, toasts()]).toEqual([null, ['No answer came: it may not have arrived. Please try again.']]);
-    jest.useRealTimers();
-  }, 10_000);
+  const NO_ANSWER = 'No answer came: it may not have arrived. Please try again.';
+
+  test.each([
+    ['saves', masterActions.faqFeedbackRequest({ faq_id: 'faq-1', feedback_type: true }), [NO_ANSWER]],
+    ['saves a form of the profile', profileActions.updateProfileRequest({ last_name: 'Okafor' }), [NO_ANSWER]],
+    ['asks for a code', authActions.loginRequest({ country_code: '+1', phone: '2175550102' }), []],
+  ])(
+    'that %s is given up as lost once the server answers something else',
+    async (_, request, told) => {
+      const { store } = await signedInStore(sandbox);
+      sandbox.play('silent@faq-feedback+silent@user/update+silent@user-login');
+      jest.useFakeTimers({
+        doNotFake: ['nextTick', 'setImmediate', 'queueMicrotask', 'Date', 'performance'],
+      });
+      const answer = ask(store, request);
+      jest.advanceTimersByTime(10_000);
+      expect([await answer, toasts()]).toEqual([null, told]);
+      jest.useRealTimers();
+    },
+    10_000,
+  );
 });

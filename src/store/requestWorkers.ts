@@ -128,8 +128,9 @@ function* answerRequest(
   let answer: ApiResponse;
   try {
     const request = () => send(row, payload, jsonHeaders(token));
-    const isShort = row.saves && !(payload instanceof FormData);
-    const { data }: Answer = isShort ? yield call(answerOrLoss, request) : yield call(request);
+    // The golfer waits for what a press has sent; a photo may take its time.
+    const isPressed = (row.saves || row.method !== 'GET') && !(payload instanceof FormData);
+    const { data }: Answer = isPressed ? yield call(answerOrLoss, request) : yield call(request);
     answer = data as ApiResponse;
     // Such as the page of a hotel's network.
     const isUsable = typeof answer?.type === 'string' && (!isSuccess(answer) || (row.usable?.(answer) ?? true));

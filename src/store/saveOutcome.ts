@@ -5,6 +5,7 @@ import { showErrorAlert } from '@/core/ToastMessage';
 import { translate } from '@/i18n/Localization';
 import type { Store } from '@/store';
 import { selectSessionToken } from '@/store/auth/selectors';
+import { answerOrLoss } from '@/store/lostAnswers';
 import { isSuccess, jsonHeaders, NO_ANSWER, type SagaGenerator, wordOf } from '@/store/requestWorkers';
 import { errorMessage, isOutdated, isRefusal, unAuthorizedAccess, wasAnswered } from '@/store/unAuthorizedAccess';
 
@@ -29,7 +30,7 @@ type Sending<Data> = {
   send: (headers: ReturnType<typeof jsonHeaders>) => Promise<Answer>;
   /** Whether a success holds what it must. One that doesn't is as good as no answer. */
   usable?: (answer: ApiResponse<Data>) => boolean;
-  /** The golfer hears of a failure. */
+  /** The golfer waits for the answer, and hears of a failure. */
   tells?: boolean;
 };
 
@@ -40,7 +41,8 @@ export function* outcomeOfSending<Data>({ send, usable, tells }: Sending<Data>):
     if (tells && !(yield* isOutdated(token))) showErrorAlert(complaintOf(failure));
   };
   try {
-    const { data }: Answer = yield call(send, jsonHeaders(token));
+    const request = () => send(jsonHeaders(token));
+    const { data }: Answer = tells ? yield call(answerOrLoss, request) : yield call(request);
     const answer = data as ApiResponse<Data>;
     if (typeof answer?.type !== 'string') throw new RequestError();
     if (!isSuccess(answer)) {

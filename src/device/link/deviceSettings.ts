@@ -1,3 +1,4 @@
+import { connectionrequest } from '@/core/connectionrequest';
 import { sleep } from '@/core/sleep';
 import { showErrorAlert } from '@/core/ToastMessage';
 import { cmToInches, inchesToCm, kgToLb, lbToKg } from '@/core/Utils';
@@ -187,6 +188,8 @@ export function changeDeviceSettings(id: string, changes: BasicSetting): void {
     if (slug === 'watch' || findDevice({ id, connected: true })) return;
     showErrorAlert(`${text} is disconnected so it will reflect once it connected.`, true);
   };
-  saveChoice(id, { ...changes, ...fixed }, { isQuiet: true, onKept: tellIfAway });
+  saveChoice(id, { ...changes, ...fixed }, { isQuiet: true });
+  // Otherwise the golfer hears that the phone is offline.
+  connectionrequest().then(tellIfAway, () => undefined);
   writeSettings(id, Object.keys(changes));
 }

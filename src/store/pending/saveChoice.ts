@@ -21,8 +21,8 @@ import { isRefusal } from '@/store/unAuthorizedAccess';
  * the server has with this list laid over it (`pendingFields`). `deliver` sends what is in it, one choice after the other,
  * and strikes out what the server has taken or refused. Nothing else sends, and nothing is put back when something fails.
  *
- * Out on a course requests arrive late, and some twice. Those that are under way at the same time arrive in any order:
- * a choice is through only once the server has answered and none of the others can undo it (`settle`).
+ * Out on a course requests arrive late, and those under way at the same time in any order. An answer ends a choice only
+ * where none of the others can have undone it; else the choice goes out again.
  */
 
 /** How long the next choice waits for the answer to the one before, in milliseconds … */
@@ -44,8 +44,8 @@ type Choice = Content & {
   /** Hears the server's answer, or null when there won't be one that counts; only in the run of the choice. */
   end?: (answer: ApiResponse | null) => void;
 };
-/** One that can still reach the server; `others` were under way with it. */
-type Request = Content & { others: Set<Request>; ended: Promise<void> };
+/** One that can still reach the server until it has `ended`, with those that were under way at the same time. */
+type Request = Content & { others: Set<Request>; ended: Promise<unknown> };
 
 const choices = createPendingList<Choice>('PENDING_CHOICES');
 export const { load: loadChoices, subscribe: followChoices } = choices;
@@ -75,55 +75,39 @@ export function pendingFields(record: string, golfer = golferId()): Fields {
 /** Whether something has just gone out, and the answer may still come soon. */
 export const useIsSaving = () => useValue(sending, 'last') !== null;
 
+const choiceOf = (record: string, fields: Fields, golfer = golferId()): Choice => {
+  return { id: `${Date.now()} ${Math.random()}`, golfer, record, fields };
+};
+
 /** Keeps a choice, with or without a connection. */
 export function keepChoice(record: string, fields: Fields): void {
-  add(record, fields);
+  choices.add(choiceOf(record, fields));
   deliver();
 }
 
-type Manner = {
-  /** The golfer isn't told the server's word on a success. */
-  isQuiet?: boolean;
-  /** Runs when the phone is connected, so that the choice is kept. */
-  onKept?: () => void;
-};
-
 /**
  * Keeps what a golfer has chosen on a page, and tells whether the server has it. Where the phone knows that it isn't
- * connected, the golfer hears that and nothing is kept.
+ * connected, the golfer hears that and nothing is kept. With `isQuiet` the server's word on a success isn't shown.
  */
-export async function saveChoice(record: string, fields: Fields, { isQuiet, onKept }: Manner = {}): Promise<boolean> {
-  const golfer = golferId();
-  const { choice, answer } = add(record, fields);
+export async function saveChoice(record: string, fields: Fields, { isQuiet = false } = {}): Promise<boolean> {
+  const choice = choiceOf(record, fields);
+  const answer = new Promise<ApiResponse | null>((resolve) => {
+    choice.end = resolve;
+  });
+  choices.add(choice);
   let isKept = false;
   await whenConnected(() => {
     isKept = true;
   });
-  if (!isKept) {
-    drop(choice);
-    return false;
-  }
-  onKept?.();
-  deliver();
+  if (isKept) deliver();
+  else drop(choice);
 
-  const tell = (message: string, long = false) => golferId() === golfer && showErrorAlert(message, long);
+  const tell = (message: string, long = false) => golferId() === choice.golfer && showErrorAlert(message, long);
   if (!isQuiet) answer.then((word) => word && sleep(500).then(() => tell(messageOf(word))));
   const word = await within(PAUSE, answer);
   if (word === undefined) tell(translate('No answer yet. Your choice is kept and will be sent again.'), true);
   return Boolean(word);
 }
-
-function add(record: string, fields: Fields) {
-  let end: Choice['end'];
-  const answer = new Promise<ApiResponse | null>((resolve) => {
-    end = resolve;
-  });
-  const choice = { id: newId(), golfer: golferId(), record, fields, end };
-  choices.add(choice);
-  return { choice, answer };
-}
-
-const newId = () => `${Date.now()} ${Math.random()}`;
 
 function drop(choice: Choice): void {
   choices.strikeOut(choice);
@@ -138,9 +122,7 @@ export async function deliver(): Promise<void> {
   for (let pause = PAUSE; sending.get('turn') === turn; pause = Math.min(2 * pause, LONGEST_PAUSE)) {
     if (ownChoices().length > 1) choices.change(onlyLatest);
     for (const { id } of ownChoices()) {
-      const choice = ownChoices().find((each) => each.id === id);
-      if (!choice) continue;
-      const last = within(PATIENCE, send(choice));
+      const last = within(PATIENCE, send(id));
       sending.set('last', last);
       await last;
       sending.set('last', null);
@@ -151,82 +133,65 @@ export async function deliver(): Promise<void> {
   }
 }
 
+/** What `fields` say of the one that `name` belongs to: some have members, such as "usga_details[email]". */
+const saying = (fields: Fields, name: string) =>
+  Object.entries(fields).filter(([each]) => each.split('[')[0] === name.split('[')[0]);
+
+const isOfSame = (one: Content, other: Content) => one.golfer === other.golfer && one.record === other.record;
+
 /** Of several choices of the same only the last counts. */
 function onlyLatest(all: readonly Choice[]): readonly Choice[] {
   return all.flatMap((choice, index) => {
     const later = all.slice(index + 1).filter((other) => isOfSame(other, choice));
-    const fields = Object.entries(choice.fields);
-    const kept = fields.filter(([name]) => !later.some((other) => contentOf(other.fields, name)));
-    if (kept.length === fields.length) return [choice];
+    const kept = Object.entries(choice.fields).filter(([name]) => !later.some(({ fields }) => saying(fields, name)[0]));
     if (kept.length) return [{ ...choice, fields: Object.fromEntries(kept) }];
     choice.end?.(null);
     return [];
   });
 }
 
-const isOfSame = (one: Content, other: Content) => one.golfer === other.golfer && one.record === other.record;
-
-/** To be compared: what `fields` hold of a field, whose members have names like "usga_details[email]"; or nothing. */
-function contentOf(fields: Fields, name: string): string | undefined {
-  const groupOf = (each: string) => each.split('[')[0];
-  const members = Object.entries(fields).filter(([each]) => groupOf(each) === groupOf(name));
-  return members.length ? JSON.stringify(members) : undefined;
-}
-
-async function send(choice: Choice): Promise<void> {
+async function send(id: string): Promise<void> {
   const store = sending.get('store');
-  if (!store) return;
-  const { id, golfer, record } = choice;
-  let { fields } = choice;
-  if (record !== PROFILE) {
-    const { savedSettings } = store.getState().DevicesReducer;
-    // A device that isn't registered any more.
-    if (savedSettings && !savedSettings[record]) drop(choice);
-    if (!savedSettings?.[record]) return;
-    // The server takes them only as a whole.
-    fields = { ...savedSettings[record], ...fields };
+  const present = () => ownChoices().find((choice) => choice.id === id);
+  const choice = present();
+  // The answer to an earlier request may have come meanwhile.
+  if (!store || !choice) return;
+  const { record, fields } = choice;
+  const isOfProfile = record === PROFILE;
+  const { savedSettings } = store.getState().DevicesReducer;
+  if (!isOfProfile && !savedSettings?.[record]) {
+    // Not known yet, or not registered any more.
+    if (savedSettings) drop(choice);
+    return;
   }
-  const action =
-    record === PROFILE
-      ? profileActions.updateInBackground(fields)
-      : devicesActions.saveSettings({ id: record, basicSetting: fields });
+  // The server takes a device's settings only as a whole.
+  const sent = isOfProfile ? fields : { ...savedSettings?.[record], ...fields };
+  const action = isOfProfile
+    ? profileActions.updateInBackground(sent)
+    : devicesActions.saveSettings({ id: record, basicSetting: sent });
   const session = selectSessionToken(store.getState());
   const outcome = outcomeOf(store, action);
-  const request = follow({ golfer, record, fields }, outcome);
+  const request = follow({ ...choice, fields: sent }, outcome);
   const { answer, failure } = await outcome;
+  const now = present();
   // The golfer's next session doesn't know of it, and sends the choice once more.
-  if (selectSessionToken(store.getState()) !== session) return;
-
-  const present = choices.entriesOf(golfer).find((each) => each.id === id);
-  if (present && answer) {
-    present.end?.(answer);
-    settle(present, request);
-  } else if (present === choice && isRefusal(failure)) {
-    drop(choice);
+  if (!now || selectSessionToken(store.getState()) !== session) return;
+  if (answer) {
+    now.end?.(answer);
+    settle(now, request);
+  } else if (isRefusal(failure)) {
+    drop(now);
     showErrorAlert(complaintOf(failure));
-    if (record !== PROFILE) store.dispatch(devicesActions.settingsRefused(record));
+    if (!isOfProfile) store.dispatch(devicesActions.settingsRefused(record));
     // Something else may have changed it meanwhile.
-    store.dispatch(record === PROFILE ? profileActions.profiledetailsRequest() : devicesActions.deviceListRequest());
+    store.dispatch(isOfProfile ? profileActions.profiledetailsRequest() : devicesActions.deviceListRequest());
   }
 }
 
-/** The server has the choice. Where another request can undo it, it goes out once more when that one has ended. */
-function settle(choice: Choice, { others }: Request): void {
-  const undoes = ({ fields }: Request) =>
-    Object.keys(choice.fields).some((name) => {
-      const value = contentOf(fields, name);
-      return value !== undefined && value !== contentOf(choice.fields, name);
-    });
-  const rivals = [...others].filter((other) => isOfSame(other, choice) && undoes(other));
-  if (rivals.length) Promise.all(rivals.map(({ ended }) => ended)).then(deliver);
-  else choices.strikeOut(choice);
-}
-
-/** Notes what has gone out, until it can't reach the server any more. */
 function follow(content: Content, outcome: Promise<SaveOutcome>): Request {
   const requests = sending.get('requests');
   const mayStraggle = ({ failure }: SaveOutcome) => failure instanceof RequestError && !failure.response;
-  const ended = outcome.then((how) => (mayStraggle(how) ? sleep(STRAGGLING) : undefined));
+  const ended = outcome.then((how): unknown => mayStraggle(how) && sleep(STRAGGLING));
   const request = { ...content, others: new Set(requests), ended };
   for (const other of requests) other.others.add(request);
   requests.add(request);
@@ -234,25 +199,30 @@ function follow(content: Content, outcome: Promise<SaveOutcome>): Request {
   return request;
 }
 
+/** The server has the choice. Where another request said something else of the same, that one may have come later. */
+function settle(choice: Choice, { others }: Request): void {
+  const differs = ({ fields }: Content) =>
+    Object.keys(choice.fields).some((name) => {
+      const said = saying(fields, name);
+      return said.length > 0 && JSON.stringify(said) !== JSON.stringify(saying(choice.fields, name));
+    });
+  const rivals = [...others].filter((other) => isOfSame(other, choice) && differs(other));
+  if (rivals.length) Promise.all(rivals.map(({ ended }) => ended)).then(deliver);
+  else choices.strikeOut(choice);
+}
+
 /**
- * For a form that saves fields of the profile by a request of its own and isn't sent again: call this as it goes out, and
- * what it returns with the outcome. Once the server has it, it counts as a choice that was made when it went out.
+ * For forms that save fields of the profile by a request of their own, as it goes out. Once the server has them, they
+ * count as a choice that was made then.
  */
-export function followForm(golfer: string, fields: Fields): (outcome: SaveOutcome) => void {
-  const form = { id: newId(), golfer, record: PROFILE, fields };
+export async function followForm(golfer: string, fields: Fields, outcome: Promise<SaveOutcome>): Promise<void> {
+  const form = choiceOf(PROFILE, fields, golfer);
   const older = new Set(choices.entriesOf(golfer).map(({ id }) => id));
-  let end: (outcome: SaveOutcome) => void = () => {};
-  const outcome = new Promise<SaveOutcome>((resolve) => {
-    end = resolve;
-  });
   const request = follow(form, outcome);
-  outcome.then(({ answer }) => {
-    if (!answer) return;
-    const isOlder = ({ id }: Choice) => older.has(id);
-    choices.change((all) => onlyLatest([...all.filter(isOlder), form, ...all.filter((each) => !isOlder(each))]));
-    settle(form, request);
-  });
-  return end;
+  if (!(await outcome).answer) return;
+  const isOlder = ({ id }: Choice) => older.has(id);
+  choices.change((all) => onlyLatest([...all.filter(isOlder), form, ...all.filter((each) => !isOlder(each))]));
+  settle(form, request);
 }
 
 const show = () => sending.get('store')?.dispatch(profileActions.setPendingFields(pendingFields(PROFILE)));

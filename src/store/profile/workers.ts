@@ -1,4 +1,5 @@
-import { call, delay, put, race, select, spawn, take } from 'redux-saga/effects';
+import type { Task } from 'redux-saga';
+import { call, delay, fork, join, put, race, select, spawn, take } from 'redux-saga/effects';
 import { type ApiResponse, getApi, postApi, RequestError } from '@/api/ApiService';
 import { AppConfig, decipher, getAPIFromAdmin } from '@/core/AppConfig';
 import { LocalStorageService } from '@/core/LocalStorageService';
@@ -66,10 +67,9 @@ function* updateProfile(update: ProfileUpdate): SagaGenerator<unknown> {
 /** Saves what was decided just now: an earlier choice of the same doesn't undo it later. */
 export function* sendDecision(update: ProfileUpdate, tells = false): SagaGenerator<SaveOutcome> {
   const golfer: string | undefined = yield select(selectGolferId);
-  const end = followForm(golfer ?? '', fieldsOf(update));
-  const outcome = yield* sendUpdate(update, tells);
-  end(outcome);
-  return outcome;
+  const saving: Task<SaveOutcome> = yield fork(sendUpdate, update, tells);
+  followForm(golfer ?? '', fieldsOf(update), saving.toPromise());
+  return yield join(saving);
 }
 
 function* sendUpdate(update: ProfileUpdate, tells = false): SagaGenerator<SaveOutcome> {

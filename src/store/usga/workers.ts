@@ -8,6 +8,7 @@ import { createValues } from '@/core/values';
 import { translate } from '@/i18n/Localization';
 import { systemAlert } from '@/native/systemAlert';
 import { selectSessionToken } from '@/store/auth/selectors';
+import { answerOrLoss } from '@/store/lostAnswers';
 import type { ProfileFields } from '@/store/profile/fields';
 import { sendDecision } from '@/store/profile/workers';
 import type { StoreState } from '@/store/reducers';
@@ -53,7 +54,7 @@ function* login({ usgaCreds, onlyLogin, toast, data }: HandicapLogin): SagaGener
 
 function* signIn({ e = '', p = '' }: HandicapAccount, tells: boolean): SagaGenerator {
   const user = { email: decipher(e), password: decipher(p), remember_me: true };
-  const { status, data } = yield* inSession(() => postApiUSGA('users/login.json', { user }, jsonHeaders(null)));
+  const { status, data } = yield* answerInSession(() => postApiUSGA('users/login.json', { user }, jsonHeaders(null)));
   const answer = data as { user?: object; token: string } | null;
   if (status === OK && answer?.user) {
     yield put(actions.usgaTokenSuccess(answer.token));
@@ -94,7 +95,7 @@ function* requestAccess(email: string, ghin: string): SagaGenerator<boolean> {
   try {
     const path = `users/golfers/${encoded(ghin)}/request_golfer_product_access.json`;
     const headers = jsonHeaders(yield select(selectToken));
-    const { status, data } = yield* inSession(() => postApiUSGA(path, { email }, headers));
+    const { status, data } = yield* answerInSession(() => postApiUSGA(path, { email }, headers));
     // Such as the page of a hotel's network.
     const isAnswer = typeof data === 'object' && data !== null;
     if (status !== OK || !isAnswer) {
@@ -160,7 +161,7 @@ function* refreshHandicap(request: Refresh | undefined): SagaGenerator {
 function* postRound(roundId: string): SagaGenerator<unknown> {
   const token: string | null = yield select(selectSessionToken);
   try {
-    const { data } = yield* inSession(() => postApi('usga/sync', { roundId }, jsonHeaders(token)));
+    const { data } = yield* answerInSession(() => postApi('usga/sync', { roundId }, jsonHeaders(token)));
     if (isSuccess(data)) {
       yield put(actions.syncRoundSuccess(data));
       return data;
@@ -175,12 +176,13 @@ function* postRound(roundId: string): SagaGenerator<unknown> {
   }
 }
 
+const answerInSession = (send: () => Promise<Answer>) => inSession(() => answerOrLoss(send));
 const selectToken = (state: StoreState) => state.UsgaReducer.usgaToken;
 const searchOf = (ghin: string) => `golfers/search.json?per_page=5&page=1&golfer_id=${encoded(ghin)}`;
 
 function* ask(path: string): SagaGenerator<Answer> {
   const headers = jsonHeaders(yield select(selectToken));
-  return yield* inSession(() => getApiUSGA(path, headers));
+  return yield* answerInSession(() => getApiUSGA(path, headers));
 }
 
 function firstGolfer<Golfer>(answer: unknown): Golfer | undefined {
