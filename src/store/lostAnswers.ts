@@ -1,9 +1,9 @@
-import { type Answer, getApi, RequestError } from '@/api/ApiService';
+import { type Answer, getApi, jsonHeaders, RequestError } from '@/api/ApiService';
 
 /** How long a save may take while the server answers something else, in milliseconds. */
 const PATIENCE = 10_000;
 /** The welcome pages, which need no session. */
-const askAnything = () => getApi('image/list', { Accept: 'application/json', contenttype: 'application/json' });
+const askAnything = () => getApi('image/list', jsonHeaders(null));
 
 /**
  * The answer to a save, or its failure once it must be lost. Out on a course connections die without the phone noticing:

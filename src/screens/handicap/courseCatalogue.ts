@@ -1,8 +1,7 @@
-import { getApiUSGA, RequestError } from '@/api/ApiService';
+import { getApiUSGA, jsonHeaders, RequestError } from '@/api/ApiService';
+import { errorMessage, errorText } from '@/api/answers';
 import { showErrorAlert } from '@/core/ToastMessage';
 import { handleResponseCode } from '@/core/Utils';
-import { jsonHeaders } from '@/store/requestWorkers';
-import { errorMessage, errorText } from '@/store/unAuthorizedAccess';
 
 /** A course as the handicap service lists it. */
 export type UsgaCourse = {

@@ -1,6 +1,7 @@
 import { useEffect, useRef, useState } from 'react';
 import { View } from 'react-native';
-import { getApi } from '@/api/ApiService';
+import { getApi, jsonHeaders } from '@/api/ApiService';
+import { isSuccess } from '@/api/answers';
 import { showErrorAlert } from '@/core/ToastMessage';
 import { fullName } from '@/core/Utils';
 import { type CourseTee, courseTees } from '@/device';
@@ -9,7 +10,6 @@ import { type CourseHoles, courseHoles, teeChoice } from '@/social/invitations/t
 import { selectSessionToken } from '@/store/auth/selectors';
 import type { TeeChoice } from '@/store/friends/records';
 import { useAppStore } from '@/store/hooks';
-import { isSuccess, jsonHeaders } from '@/store/requestWorkers';
 import {
   ButtonRow,
   Icons,

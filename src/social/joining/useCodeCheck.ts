@@ -1,9 +1,9 @@
+import { errorMessage } from '@/api/answers';
 import { whenConnected } from '@/core/connectionrequest';
 import { useLasting } from '@/core/useLasting';
 import type { TournamentStatus } from '@/store/master/records';
 import { masterActions } from '@/store/master/slice';
 import { useRequest } from '@/store/requestHooks';
-import { errorMessage } from '@/store/unAuthorizedAccess';
 
 type Outcome = {
   accepted: (tournament: TournamentStatus) => void;
