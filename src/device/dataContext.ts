@@ -5,14 +5,13 @@ import {
   changeDevices,
   disconectDeviceList,
   getUserDevices,
-  handleWatchBridgeRequest,
   setDefaultDevice,
   setUserDevices,
-  updateDeviceSettings,
 } from '@/device/deviceList';
+import { updateDeviceSettings } from '@/device/deviceRecord';
 import { appStore, deviceState, emptySyncLoader, type RoundLoader } from '@/device/deviceState';
 import { assignEvent, assignEventAppstate, clearEventState } from '@/device/golfView/eventRegistry';
-import { bridgeUpdateDevice, handleBridgeRequest } from '@/device/golfView/golfViewRequests';
+import { bridgeUpdateDevice, handleBridgeRequest, handleWatchBridgeRequest } from '@/device/golfView/golfViewRequests';
 import { sendTeamViewer } from '@/device/golfView/groupRound';
 import { connectDevice, connectDeviceManually, disconnectDeviceManually } from '@/device/link/connecting';
 import {
