@@ -1,6 +1,6 @@
 import { createSlice, type PayloadAction } from '@reduxjs/toolkit';
 import type { ApiResponse } from '@/api/ApiService';
-import { presentToken } from '@/core/token';
+import { presentToken } from '@/core/storedSession';
 import { family, familyReducers } from '@/store/families';
 import { profileActions } from '@/store/profile/slice';
 

@@ -4,7 +4,7 @@ import { setGuestUserKestrin } from '@/social/players/roundPlayers';
 
 /** Loaded only for golfers with such a watch. */
 const RoundStartKestrinModal = lazy(async () => {
-  const { RoundStartKestrinModal: component } = await import('@/screens/round/players/RoundStartKestrinModal');
+  const { RoundStartKestrinModal: component } = await import('@/screens/round/watch/RoundStartKestrinModal');
   return { default: component };
 });
 

@@ -1,6 +1,5 @@
 import { useEffect, useRef, useState } from 'react';
 import { systemAlert } from '@/native/systemAlert';
-import type { UsgaCourse, UsgaTeeSet } from '@/screens/handicap/USGACourseList';
 import {
   allocationsFrom,
   complaintAboutCourse,
@@ -8,7 +7,8 @@ import {
   type PostingChoices,
   postingOf,
   ratedTeeSets,
-} from '@/screens/round/players/posting';
+} from '@/screens/handicap/posting';
+import type { UsgaCourse, UsgaTeeSet } from '@/screens/handicap/USGACourseList';
 import { useAppSelector } from '@/store/hooks';
 
 export type Posting = ReturnType<typeof usePosting>;

@@ -4,8 +4,8 @@ import { sandboxForTests, signedInStore, toasts } from '@sandbox/testing';
 import { act, renderHook, waitFor } from '@testing-library/react-native';
 import type { ReactNode } from 'react';
 import { Provider } from 'react-redux';
-import { complaintAboutCourse } from '@/screens/round/players/posting';
-import { usePosting } from '@/screens/round/players/usePosting';
+import { complaintAboutCourse } from '@/screens/handicap/posting';
+import { usePosting } from '@/screens/handicap/usePosting';
 
 const sandbox = sandboxForTests();
 const course = { CourseID: 50_001, CourseName: 'Alder Hollow Golf Course', State: 'IL', FacilityID: 60_001 };

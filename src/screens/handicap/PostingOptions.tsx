@@ -1,9 +1,9 @@
 import { useState } from 'react';
 import { useTranslate } from '@/i18n/Localization';
+import { type HoleNumber, isComplete, type ScoreType } from '@/screens/handicap/posting';
 import { USGAConnect } from '@/screens/handicap/USGAConnect';
 import { USGACourseList } from '@/screens/handicap/USGACourseList';
-import { type HoleNumber, isComplete, type ScoreType } from '@/screens/round/players/posting';
-import type { Posting } from '@/screens/round/players/usePosting';
+import type { Posting } from '@/screens/handicap/usePosting';
 import { useAppSelector } from '@/store/hooks';
 import {
   ButtonRow,
