@@ -12,11 +12,11 @@ import {
   type RequestHeaders,
 } from '@/api/ApiService';
 import { errorMessage, isSuccess, messageOf, NO_ANSWER, readAnswer, wasAnswered } from '@/api/answers';
+import { answerOrLoss } from '@/api/lostAnswers';
 import { showErrorAlert } from '@/core/ToastMessage';
 import { translate } from '@/i18n/Localization';
 import { selectSessionToken } from '@/store/auth/selectors';
 import type { FamilyName, RequestPayload } from '@/store/families';
-import { answerOrLoss } from '@/store/lostAnswers';
 import { isOutdated, type SessionEnd, sessionEnds, unAuthorizedAccess } from '@/store/unAuthorizedAccess';
 
 /** A worker, or a step of one; what its effects answer is typed where it is read. */

@@ -2,10 +2,10 @@ import type { Action } from '@reduxjs/toolkit';
 import { call, select } from 'redux-saga/effects';
 import { type Answer, type ApiResponse, jsonHeaders } from '@/api/ApiService';
 import { complaintOf, isSuccess, readAnswer } from '@/api/answers';
+import { answerOrLoss } from '@/api/lostAnswers';
 import { showErrorAlert } from '@/core/ToastMessage';
 import type { Store } from '@/store';
 import { selectSessionToken } from '@/store/auth/selectors';
-import { answerOrLoss } from '@/store/lostAnswers';
 import type { SagaGenerator } from '@/store/requestWorkers';
 import { isOutdated, unAuthorizedAccess } from '@/store/unAuthorizedAccess';
 

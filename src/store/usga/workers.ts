@@ -1,6 +1,7 @@
 import { put, select } from 'redux-saga/effects';
 import { type Answer, getApiUSGA, jsonHeaders, postApi, postApiUSGA } from '@/api/ApiService';
 import { answerOf, complaintOf, errorText, isSuccess, messageOf, statusOf } from '@/api/answers';
+import { answerOrLoss } from '@/api/lostAnswers';
 import { showErrorAlert } from '@/core/AlertMessage';
 import { decipher } from '@/core/AppConfig';
 import { run } from '@/core/run';
@@ -9,7 +10,6 @@ import { createValues } from '@/core/values';
 import { translate } from '@/i18n/Localization';
 import { systemAlert } from '@/native/systemAlert';
 import { selectSessionToken } from '@/store/auth/selectors';
-import { answerOrLoss } from '@/store/lostAnswers';
 import type { ProfileFields } from '@/store/profile/fields';
 import { sendDecision } from '@/store/profile/workers';
 import type { StoreState } from '@/store/reducers';
