@@ -45,7 +45,7 @@ export function USGACourseList({
   const translate = useTranslate();
   const height = Math.max(normalize(120), useWindowDimensions().height - normalize(AROUND_LIST));
   const { field, courses } = useCourses(visible);
-  const loadTees = useTees(onCourseTeebox);
+  const loadTees = useRatedTees(onCourseTeebox);
   useImperativeHandle(ref, () => ({ loadTeeDetails: loadTees }));
 
   function choose(course: UsgaCourse) {
@@ -108,7 +108,7 @@ function useCourses(isOpen: boolean) {
 }
 
 /** Hands over the tees of the course that was asked for last. */
-function useTees(onTees?: (tees: UsgaTeeSet[]) => void): UsgaCourseListHandle['loadTeeDetails'] {
+function useRatedTees(onTees?: (tees: UsgaTeeSet[]) => void): UsgaCourseListHandle['loadTeeDetails'] {
   const store = useAppStore();
   const asked = useRef({});
   return async (courseId, callback) => {
