@@ -12,10 +12,10 @@ import { useFriendLists, useGolferSearch, usePhoneBook } from '@/social/friends/
 import { purposeOf, useTabs } from '@/social/friends/tabs';
 import { useFriendActions } from '@/social/friends/useFriendActions';
 import { ViewFriendProfile } from '@/social/friends/ViewFriendProfile';
+import { useLeaderboardInvitations } from '@/social/invitations/useLeaderboardInvitations';
 import { addGuest, roundGuests, useRound } from '@/social/players/choosing';
 import { GuestUserSec } from '@/social/players/GuestUserSec';
 import { knownFromSearch, useGuestForm } from '@/social/players/useGuestForm';
-import { useLeaderboardInvitations } from '@/social/players/useLeaderboardInvitations';
 import { Card, Empty, Header, Icons, List, MainButton, Page, personRowHeight, SearchField, Segments } from '@/ui';
 
 /** Where a golfer finds people: to be friends with, to play a round with, or to invite to a leaderboard. */

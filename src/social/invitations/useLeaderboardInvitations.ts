@@ -3,7 +3,7 @@ import { whenConnected } from '@/core/connectionrequest';
 import type { Routes } from '@/core/navigation';
 import { showErrorAlert } from '@/core/ToastMessage';
 import { golferId, type Person } from '@/social/friends/listedPeople';
-import { invitedId, invitedPlayers } from '@/social/players/invitedPlayers';
+import { invitedId, invitedPlayers } from '@/social/invitations/invitedPlayers';
 import type { RoundGuest } from '@/social/players/roundPlayers';
 import type { Tournament } from '@/store/leaderboard/records';
 import { leaderboardActions } from '@/store/leaderboard/slice';
