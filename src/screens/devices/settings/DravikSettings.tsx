@@ -39,7 +39,7 @@ export function DravikSettings() {
   );
 }
 
-/** The codes are the Dravik's own: other models count otherwise. */
+/** Most codes are the Dravik's own: other models count otherwise. */
 function cards(translate: typeof Translate): Setting[][] {
   return [
     [
