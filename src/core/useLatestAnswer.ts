@@ -1,8 +1,8 @@
 import { useCallback, useRef, useState } from 'react';
 
 /**
- * What the last of several questions brought: `show` takes the promise of an answer. Null while it is on the way; one
- * to an earlier question that comes late is passed over.
+ * What the last of several questions brought: `show` takes the promise of an answer, which must not fail. Null while
+ * it is on the way; one to an earlier question that comes late is passed over.
  */
 export function useLatestAnswer<Answer>(first: Answer | null) {
   const [answer, setAnswer] = useState(first);

@@ -65,22 +65,22 @@ export function usePhoneBook(others: readonly Contact[] = nobody) {
 /** The golfer's friends, who asked to become one, and whom the golfer has blocked. */
 export function useFriendLists() {
   return {
-    my_friends: useServerList(
+    my_friends: usePeople(
       'friendsList',
       useAppSelector((state) => state.FriendsReducer.friendsListRes),
     ),
-    friend_request: useServerList(
+    friend_request: usePeople(
       'frdRequestList',
       useAppSelector((state) => state.FriendsReducer.frdRequestListRes),
     ),
-    block_friends: useServerList(
+    block_friends: usePeople(
       'friendBlockList',
       useAppSelector((state) => state.FriendsReducer.friendBlockListRes),
     ),
   };
 }
 
-function useServerList(
+function usePeople(
   name: 'friendsList' | 'frdRequestList' | 'friendBlockList',
   answer: { data?: Friend[] } | null,
 ): PeopleList {
