@@ -5,7 +5,7 @@ import type { World } from './server/world';
 import type { Golfer } from './server/world/golfers';
 import { sandboxForTests, signedInStore, toasts } from './testing';
 
-export type RequestCase = {
+type RequestCase = {
   /** The Request to dispatch. */
   request: Action;
   /** What the app server is to receive: "GET user-golf-round/list", with the query. */

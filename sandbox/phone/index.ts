@@ -1,7 +1,8 @@
 import type { AppState } from '@/native/appState/types';
 import type { ConnectionRecord, ValueRecord } from '@/native/bluetooth/types';
 import type { LumoraUpdate } from '@/native/deviceUpdater/types';
-import type { GolfViewAction, TeamRound } from '@/native/golfView/types';
+import type { GolfViewAction } from '@/native/golfView/reports';
+import type { TeamRound } from '@/native/golfView/types';
 import type { MarketingProfile } from '@/native/marketing/types';
 import type { PushMessage } from '@/native/push/types';
 import type { RecordingSettings } from '@/native/sessionRecorder/types';

@@ -40,7 +40,10 @@ type Method = 'GET' | 'POST' | 'PUT' | 'DELETE';
 /** How long nothing may come or go before a request counts as lost, in milliseconds: what phones allow by themselves. */
 const STANDSTILL = 60_000;
 
-const JSON_HEADERS: RequestHeaders = { Accept: 'application/json', contenttype: 'application/json' };
+/** `token` is the session's; null goes out without one. */
+export function jsonHeaders(token: string | null): RequestHeaders {
+  return { Accept: 'application/json', contenttype: 'application/json', authorization: token };
+}
 
 /** `time` is how long the answer may take. */
 export const getApi = (path: string, headers: RequestHeaders, time?: number) =>
@@ -78,7 +81,7 @@ export function postApiGolf(
   operation: string,
   body: unknown,
   user: { email: string; userkey: string } = { email: '', userkey: '' },
-  headers: RequestHeaders = JSON_HEADERS,
+  headers: RequestHeaders = jsonHeaders(null),
 ): Promise<Answer> {
   const time = courseDataTime();
   const key = AppConfig.APPLICATION_KEY;

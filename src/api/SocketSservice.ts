@@ -1,6 +1,6 @@
 import { io, type Socket } from 'socket.io-client';
 import { AppConfig } from '@/core/AppConfig';
-import { presentToken } from '@/core/token';
+import { presentToken } from '@/core/storedSession';
 import { platform } from '@/native/platform';
 
 // biome-ignore lint/suspicious/noExplicitAny: each event's listeners name the payload that they expect.

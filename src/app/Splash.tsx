@@ -4,9 +4,8 @@ import { connectionrequest } from '@/core/connectionrequest';
 import { builtInCourse, loadingCourse } from '@/core/defaultCourse';
 import { run } from '@/core/run';
 import { showErrorAlert } from '@/core/ToastMessage';
-import { catalogueKey } from '@/i18n/catalogueKey';
+import { phoneLanguage } from '@/i18n/catalogueKey';
 import { switchLanguage, translate } from '@/i18n/Localization';
-import { locale } from '@/native/locale';
 import { authActions } from '@/store/auth/slice';
 import { useAppDispatch } from '@/store/hooks';
 import { masterActions } from '@/store/master/slice';
@@ -44,15 +43,6 @@ export function Splash() {
       />
     </View>
   );
-}
-
-/** The catalogue of the phone's locale; English when the phone doesn't tell. */
-function phoneLanguage(): string {
-  try {
-    return catalogueKey(locale.tag());
-  } catch {
-    return 'enUS';
-  }
 }
 
 const styles = StyleSheet.create({

@@ -3,7 +3,7 @@ import { Navigation } from '@/app/Navigation';
 import { stackOf } from '@/app/routes';
 import { ServerError } from '@/app/ServerError';
 import { DataContextProvider, deviceState, useBiometricSignIn } from '@/device';
-import { RoundStart } from '@/screens/round/players/RoundStart';
+import { RoundStart } from '@/screens/round/watch/RoundStart';
 import { FriendsContextProvider } from '@/social/FriendsContextProvider';
 import { useAppSelector } from '@/store/hooks';
 import { OverlayBoundary } from '@/ui/dialogs/OverlayBoundary';

@@ -1,8 +1,8 @@
 import { getStateFromPath } from '@react-navigation/native';
 import { linking } from '@/app/links';
-import { codeOfLink } from '@/core/codeOfLink';
 import { openPushMessage } from '@/core/pushMessages';
 import { run } from '@/core/run';
+import { codeOfLink } from '@/screens/home/linkCodes';
 
 test('a link opens the home screen with a value that is the same only for a moment', () => {
   jest.useFakeTimers({ now: 1_700_000_000_000 });

@@ -19,7 +19,7 @@ export function themeCode(name: unknown): 0 | 1 | 2 {
 export type ServerErrorTexts = { message: string; title1: string; title2: string };
 
 /** What code outside the screens needs of the navigator. */
-export type NavigatorHandle = Pick<Navigation, 'navigate' | 'goBack'> & {
+type NavigatorHandle = Pick<Navigation, 'navigate' | 'goBack'> & {
   getRootState(): { routeNames: string[] } | undefined;
   getCurrentRoute(): { key: string; name: string; params?: object } | undefined;
   /** Calls back whenever another page has come in front; gives what ends that. */
@@ -30,7 +30,7 @@ export type NavigatorHandle = Pick<Navigation, 'navigate' | 'goBack'> & {
 export type Toast = { id: number; message: string; long: boolean };
 
 /** The app-wide values: they live for one run of the app, beside the store. */
-export type RunValues = {
+type RunValues = {
   /** In which colours are read; it follows `changeTheme`. Null until the stored one is known: dark shows until then. */
   theme: ThemeName | null;
   /** Set by a 503 answer: the server-error page then stands in place of the whole app. */

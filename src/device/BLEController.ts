@@ -1,4 +1,4 @@
-import { sleep } from '@/core/sleep';
+import { sleep, within } from '@/core/sleep';
 import { showErrorAlert } from '@/core/ToastMessage';
 import { bluetooth } from '@/native/bluetooth';
 import type { AdapterRecord, AdapterState, ConnectionRecord, ScanItem, ValueRecord } from '@/native/bluetooth/types';
@@ -27,17 +27,9 @@ const paces = {
   kestrinFirmware: 100,
 };
 
-/** What the phone answers, or false when it fails or the time is over. */
-function inTime<Answer>(milliseconds: number, asked: Promise<Answer>): Promise<Answer | false> {
-  return new Promise((resolve) => {
-    const timer = setTimeout(resolve, milliseconds, false);
-    const answer = (value: Answer | false) => {
-      clearTimeout(timer);
-      resolve(value);
-    };
-    asked.then(answer, () => answer(false));
-  });
-}
+/** What the phone answers, or nothing when it fails or the time is over. */
+const inTime = <Answer>(milliseconds: number, asked: Promise<Answer>) =>
+  within(milliseconds, asked).catch(() => undefined);
 
 /** Requests that an event answers. A newer one takes the event from an older one, which only sees its time run out. */
 class Requests<Event> {

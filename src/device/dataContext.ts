@@ -5,14 +5,13 @@ import {
   changeDevices,
   disconectDeviceList,
   getUserDevices,
-  handleWatchBridgeRequest,
   setDefaultDevice,
   setUserDevices,
-  updateDeviceSettings,
 } from '@/device/deviceList';
+import { updateDeviceSettings } from '@/device/deviceRecord';
 import { appStore, deviceState, emptySyncLoader, type RoundLoader } from '@/device/deviceState';
 import { assignEvent, assignEventAppstate, clearEventState } from '@/device/golfView/eventRegistry';
-import { bridgeUpdateDevice, handleBridgeRequest } from '@/device/golfView/golfViewRequests';
+import { bridgeUpdateDevice, handleBridgeRequest, handleWatchBridgeRequest } from '@/device/golfView/golfViewRequests';
 import { sendTeamViewer } from '@/device/golfView/groupRound';
 import { connectDevice, connectDeviceManually, disconnectDeviceManually } from '@/device/link/connecting';
 import {
@@ -32,15 +31,10 @@ import {
 } from '@/device/link/devicePrimitives';
 import { getBatteryStatus, getDeviceSerialNumber, getDeviceVersion, getDravikInfo } from '@/device/link/deviceReads';
 import { submitFullRoundDataToDB } from '@/device/liveRound/submitRound';
+import { logEvent, logScreenView, setUserToAnalytics } from '@/device/phone/analytics';
 import { startBGService, stopBGService } from '@/device/phone/backgroundService';
 import { checkBiometricAvailable, verifyBiometric } from '@/device/phone/biometricSignIn';
-import {
-  fetchLocation,
-  hasPermission,
-  logEvent,
-  logScreenView,
-  setUserToAnalytics,
-} from '@/device/phone/phoneServices';
+import { fetchLocation, hasPermission } from '@/device/phone/location';
 import { getCelebrationsType, playMusic, stopMusic } from '@/device/phone/soundPlayer';
 import { getHistoryScore } from '@/device/storedRounds/history';
 import { checkDravikCourseCount, checkKestrinPlusCourseCount } from '@/device/transfers/course';

@@ -1,13 +1,8 @@
 import { phone } from '@sandbox/phone';
 import { registeredDevice } from '@sandbox/server/world/devices';
 import { sandboxForTests } from '@sandbox/testing';
-import {
-  _getUserDevices,
-  getUserDevices,
-  handleWatchBridgeRequest,
-  setDefaultDevice,
-  setUserDevices,
-} from '@/device/deviceList';
+import { _getUserDevices, getUserDevices, setDefaultDevice, setUserDevices } from '@/device/deviceList';
+import { handleWatchBridgeRequest } from '@/device/golfView/golfViewRequests';
 import { deviceLinkForTests } from '@/device/link/deviceLinkForTests';
 
 const sandbox = sandboxForTests();

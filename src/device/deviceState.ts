@@ -104,9 +104,9 @@ export type RoundLoader = {
   subText?: string;
 };
 
-export type FirmwarePopup = { visible: boolean; title: string; description: string; device: DeviceEntry | null };
+type FirmwarePopup = { visible: boolean; title: string; description: string; device: DeviceEntry | null };
 
-export type PendingRoundsPrompt = {
+type PendingRoundsPrompt = {
   title: string;
   description: string;
   peripheralId: string;

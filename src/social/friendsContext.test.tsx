@@ -7,7 +7,7 @@ import { LocalStorageService } from '@/core/LocalStorageService';
 import { deviceState } from '@/device/deviceState';
 import { deviceLinkForTests } from '@/device/link/deviceLinkForTests';
 import type { PhoneContact } from '@/native/contacts/types';
-import { checkContacts, keptContacts } from '@/social/contacts/contacts';
+import { checkContacts, keptContacts } from '@/social/contacts';
 import { friendsOperations as friends } from '@/social/friendsContext';
 import { invitations } from '@/social/invitations/invitations';
 import { entry } from '@/social/joining/entry';

@@ -6,8 +6,7 @@ import { appStore } from '@/device';
 import { translate } from '@/i18n/Localization';
 import { centerToast } from '@/native/centerToast';
 import { golfView } from '@/native/golfView';
-import { forgetContacts } from '@/social/contacts/contacts';
-import { askForReview, isReviewAvailable } from '@/social/contacts/reviews';
+import { forgetContacts } from '@/social/contacts';
 import {
   acceptOrRejectGroupInv,
   closeInvitation,
@@ -22,6 +21,7 @@ import {
   setGuest,
   setGuestUserKestrin,
 } from '@/social/players/roundPlayers';
+import { askForReview, isReviewAvailable } from '@/social/reviews';
 import { downloadImage, shareApp, shareImage, shareRound, shareWithApp } from '@/social/sharing';
 import type { Friend } from '@/store/friends/records';
 import { friendsActions } from '@/store/friends/slice';

@@ -1,8 +1,9 @@
-import { useCallback, useEffect, useLayoutEffect, useRef } from 'react';
+import { useCallback, useEffect } from 'react';
 import { SocketSservice } from '@/api/SocketSservice';
 import { whenConnected } from '@/core/connectionrequest';
 import { showErrorAlert } from '@/core/ToastMessage';
 import { handleError } from '@/core/Utils';
+import { useLasting } from '@/core/useLasting';
 import { useDataContext } from '@/device';
 import { translate } from '@/i18n/Localization';
 import { openInvitationModal } from '@/social/invitations/invitations';
@@ -18,14 +19,11 @@ const { events } = SocketSservice;
  * or nothing while an id in it isn't known yet. The payload is the server's: any of it may be missing.
  */
 export function useRealtime<Payload>(event: string | null | undefined, handler: (payload: Payload) => void): void {
-  const latest = useRef(handler);
-  useLayoutEffect(() => {
-    latest.current = handler;
-  });
+  const handle = useLasting(handler);
   useEffect(() => {
     if (!event) return;
     // A payload that the page can't read must not end the app.
-    const listener = (payload: Payload) => handleError(() => latest.current(payload));
+    const listener = (payload: Payload) => handleError(() => handle(payload));
     const listen = () => SocketSservice.event(event, listener);
     listen();
     const stopFollowing = SocketSservice.followReconnections(listen);
@@ -33,7 +31,7 @@ export function useRealtime<Payload>(event: string | null | undefined, handler: 
       stopFollowing();
       SocketSservice.removeEventListener(event, listener);
     };
-  }, [event]);
+  }, [event, handle]);
 }
 
 /**
@@ -41,14 +39,11 @@ export function useRealtime<Payload>(event: string | null | undefined, handler: 
  * first time after the page has opened.
  */
 export function useReconnection(catchUp: () => void, { firstToo = false } = {}): void {
-  const latest = useRef(catchUp);
-  useLayoutEffect(() => {
-    latest.current = catchUp;
-  });
+  const load = useLasting(catchUp);
   useEffect(() => {
     const known = firstToo && !SocketSservice.isConnected ? null : SocketSservice.socket;
-    return SocketSservice.followReconnections(() => latest.current(), known);
-  }, [firstToo]);
+    return SocketSservice.followReconnections(load, known);
+  }, [firstToo, load]);
 }
 
 /**

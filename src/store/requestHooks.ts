@@ -2,6 +2,8 @@ import { NavigationContext } from '@react-navigation/native';
 import type { Action } from '@reduxjs/toolkit';
 import { useCallback, useContext, useEffect, useLayoutEffect, useRef, useSyncExternalStore } from 'react';
 import type { ApiResponse } from '@/api/ApiService';
+import { useIsOpen } from '@/core/useIsOpen';
+import { useLasting } from '@/core/useLasting';
 import type { SliceKey, Status, Store, StoreState } from '@/store';
 import type { FamilyName, RequestPayload } from '@/store/families';
 import { useAppStore } from '@/store/hooks';
@@ -27,25 +29,22 @@ export function useStatus<Key extends SliceKey>(
   { whileFocused = false }: Moment = {},
 ): void {
   const store = useAppStore();
-  const latest = useRef(handle);
+  const act = useLasting(handle);
   const onceInFront = useOnceInFront();
   // Before any effect of the screen, which may dispatch its first request there.
-  useLayoutEffect(() => {
-    latest.current = handle;
-  });
   useLayoutEffect(
     () =>
       followStatus(store, kind, key, (status, slice) => {
         if (!whileFocused) {
-          latest.current(status, slice);
+          act(status, slice);
           return;
         }
         onceInFront(
-          () => latest.current(status, slice),
-          () => latest.current(store.getState()[key].status as Status<Key>, store.getState()[key]),
+          () => act(status, slice),
+          () => act(store.getState()[key].status as Status<Key>, store.getState()[key]),
         );
       }),
-    [store, kind, key, whileFocused, onceInFront],
+    [store, kind, key, whileFocused, onceInFront, act],
   );
 }
 
@@ -87,18 +86,12 @@ export function useRequest<Actions extends AnyActions, Name extends string & Fam
   const unsaved = form === undefined ? undefined : store.running.unsaved({ type: request.type, form });
 
   const onceInFront = useOnceInFront();
-  const latest = useRef({ success, failure, whileFocused });
   const lastAnswer = useRef<unknown>(null);
-  const isOpen = useRef(true);
-  useLayoutEffect(() => {
-    latest.current = { success, failure, whileFocused };
-  });
-  useLayoutEffect(() => {
-    isOpen.current = true;
-    return () => {
-      isOpen.current = false;
-    };
-  }, []);
+  const isOpen = useIsOpen();
+  const tell = useLasting((isDone: boolean, sent: RequestPayload<Actions, Name>) =>
+    (isDone ? success : failure)?.(store.getState()[key], sent),
+  );
+  const tellInTime = useLasting((act: () => void) => (whileFocused ? onceInFront(act, act) : act()));
 
   const follow = useCallback(
     (action: Action & { payload?: unknown }) => {
@@ -109,12 +102,10 @@ export function useRequest<Actions extends AnyActions, Name extends string & Fam
         if (isReplaced || isKnown || !isOpen.current) return;
         lastAnswer.current = answer;
         const sent = action.payload as RequestPayload<Actions, Name>;
-        const act = () => latest.current[answer ? 'success' : 'failure']?.(store.getState()[key], sent);
-        if (latest.current.whileFocused) onceInFront(act, act);
-        else act();
+        tellInTime(() => tell(Boolean(answer), sent));
       });
     },
-    [store, key, onceInFront],
+    [store, isOpen, tell, tellInTime],
   );
   useEffect(() => {
     const earlier = form !== undefined && store.running.find({ type: request.type, form });

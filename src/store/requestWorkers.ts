@@ -6,25 +6,18 @@ import {
   deleteApi,
   encipheredBody,
   getApi,
+  jsonHeaders,
   postApi,
   putApi,
-  RequestError,
   type RequestHeaders,
 } from '@/api/ApiService';
+import { errorMessage, isSuccess, messageOf, NO_ANSWER, readAnswer, wasAnswered } from '@/api/answers';
+import { answerOrLoss } from '@/api/lostAnswers';
 import { showErrorAlert } from '@/core/ToastMessage';
 import { translate } from '@/i18n/Localization';
 import { selectSessionToken } from '@/store/auth/selectors';
 import type { FamilyName, RequestPayload } from '@/store/families';
-import { answerOrLoss } from '@/store/lostAnswers';
-import {
-  errorMessage,
-  errorText,
-  isOutdated,
-  type SessionEnd,
-  sessionEnds,
-  unAuthorizedAccess,
-  wasAnswered,
-} from '@/store/unAuthorizedAccess';
+import { isOutdated, type SessionEnd, sessionEnds, unAuthorizedAccess } from '@/store/unAuthorizedAccess';
 
 /** A worker, or a step of one; what its effects answer is typed where it is read. */
 // biome-ignore lint/suspicious/noExplicitAny: redux-saga hands an effect's answer back untyped.
@@ -34,7 +27,7 @@ export type SagaGenerator<Result = void> = Generator<Effect | Promise<unknown>, 
 type Rule<Payload> = boolean | ((payload: Payload) => boolean);
 
 /** What the worker of one family does; nearly all differ only in this. */
-export type RequestRow<Payload> = {
+type RequestRow<Payload> = {
   method: 'GET' | 'POST' | 'PUT' | 'DELETE';
   path: string | ((payload: Payload) => string);
   /** What is sent with a POST or PUT; the Request's payload unless given. */
@@ -76,9 +69,6 @@ export type RequestRow<Payload> = {
     errorText?: (error: unknown) => string;
   };
 };
-
-/** It may have arrived all the same. */
-export const NO_ANSWER = 'No answer came: it may not have arrived. Please try again.';
 
 // biome-ignore lint/suspicious/noExplicitAny: any slice's action creators, whatever they take.
 type Creators = Record<string, (payload: any) => Action>;
@@ -130,11 +120,7 @@ function* answerRequest(
     const request = () => send(row, payload, jsonHeaders(token));
     // The golfer waits for what a press has sent; a photo may take its time.
     const isPressed = (row.saves || row.method !== 'GET') && !(payload instanceof FormData);
-    const { data }: Answer = isPressed ? yield call(answerOrLoss, request) : yield call(request);
-    answer = data as ApiResponse;
-    // Such as the page of a hotel's network.
-    const isUsable = typeof answer?.type === 'string' && (!isSuccess(answer) || (row.usable?.(answer) ?? true));
-    if (!isUsable) throw new RequestError();
+    answer = readAnswer(isPressed ? yield call(answerOrLoss, request) : yield call(request), row.usable);
   } catch (error) {
     const isUnknown = row.saves && !wasAnswered(error);
     const toast = (yield* isOutdated(token)) ? undefined : isUnknown ? 'after' : row.toasts?.error;
@@ -176,38 +162,4 @@ function send(row: RequestRow<unknown>, payload: unknown, headers: RequestHeader
   const record = row.body ? row.body(payload) : payload;
   const body = row.enciphered ? encipheredBody(record) : record;
   return row.method === 'POST' ? postApi(path, body, headers) : putApi(path, body, headers);
-}
-
-export function jsonHeaders(token: string | null): RequestHeaders {
-  return { Accept: 'application/json', contenttype: 'application/json', authorization: token };
-}
-
-export function isSuccess(answer: unknown): answer is ApiResponse {
-  return (answer as ApiResponse | null | undefined)?.type === 'success';
-}
-
-/** For `usable`: a list that didn't come must not empty the one that shows. */
-export function holdsList({ data }: ApiResponse): boolean {
-  return Array.isArray(data);
-}
-
-/** For `usable`: where a list that didn't come shows as an empty one. */
-export function holdsListOrNothing({ data }: ApiResponse): boolean {
-  return data === undefined || data === null || Array.isArray(data);
-}
-
-/** For `usable`: a page or a message can't do without the record. */
-export function holdsRecord({ data }: ApiResponse): boolean {
-  return typeof data === 'object' && data !== null;
-}
-
-/** What the server has against a request, by its refusal or the error that came in place of one. */
-export function wordOf(failure: unknown): string {
-  return failure instanceof RequestError ? errorText(failure) : messageOf(failure);
-}
-
-/** The message of an answer, or "" when the answer holds none or isn't what the app server sends. */
-export function messageOf(answer: unknown): string {
-  const message = (answer as ApiResponse | null | undefined)?.message;
-  return typeof message === 'string' ? message : '';
 }

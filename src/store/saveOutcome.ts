@@ -1,13 +1,13 @@
 import type { Action } from '@reduxjs/toolkit';
 import { call, select } from 'redux-saga/effects';
-import { type Answer, type ApiResponse, RequestError } from '@/api/ApiService';
+import { type Answer, type ApiResponse, jsonHeaders } from '@/api/ApiService';
+import { complaintOf, isSuccess, readAnswer } from '@/api/answers';
+import { answerOrLoss } from '@/api/lostAnswers';
 import { showErrorAlert } from '@/core/ToastMessage';
-import { translate } from '@/i18n/Localization';
 import type { Store } from '@/store';
 import { selectSessionToken } from '@/store/auth/selectors';
-import { answerOrLoss } from '@/store/lostAnswers';
-import { isSuccess, jsonHeaders, NO_ANSWER, type SagaGenerator, wordOf } from '@/store/requestWorkers';
-import { errorMessage, isOutdated, isRefusal, unAuthorizedAccess, wasAnswered } from '@/store/unAuthorizedAccess';
+import type { SagaGenerator } from '@/store/requestWorkers';
+import { isOutdated, unAuthorizedAccess } from '@/store/unAuthorizedAccess';
 
 /** How a save ended: with the server's answer, or with its refusal or the error that came in place of one. */
 export type SaveOutcome<Data = unknown> = { answer?: ApiResponse<Data>; failure?: unknown };
@@ -17,13 +17,6 @@ export async function outcomeOf(store: Store, request: Action): Promise<SaveOutc
   const outcome = store.running.answerTo(request);
   store.dispatch(request);
   return ((await outcome) as SaveOutcome | null) ?? {};
-}
-
-/** What the golfer is told of a save that failed. */
-export function complaintOf(failure: unknown, word = wordOf): string {
-  const isUnknown = failure instanceof RequestError && !wasAnswered(failure);
-  const complaint = isUnknown ? translate(NO_ANSWER) : errorMessage(failure, word);
-  return complaint || (isRefusal(failure) ? translate('Something went wrong') : '');
 }
 
 type Sending<Data> = {
@@ -42,15 +35,10 @@ export function* outcomeOfSending<Data>({ send, usable, tells }: Sending<Data>):
   };
   try {
     const request = () => send(jsonHeaders(token));
-    const { data }: Answer = tells ? yield call(answerOrLoss, request) : yield call(request);
-    const answer = data as ApiResponse<Data>;
-    if (typeof answer?.type !== 'string') throw new RequestError();
-    if (!isSuccess(answer)) {
-      yield* tell(answer);
-      return { failure: answer };
-    }
-    if (usable?.(answer) === false) throw new RequestError();
-    return { answer };
+    const answer = readAnswer(tells ? yield call(answerOrLoss, request) : yield call(request), usable);
+    if (isSuccess(answer)) return { answer };
+    yield* tell(answer);
+    return { failure: answer };
   } catch (error) {
     yield* tell(error);
     yield* unAuthorizedAccess(error, { sentToken: token });

@@ -1,7 +1,6 @@
 import { call, cancel, put, select } from 'redux-saga/effects';
-import { RequestError } from '@/api/ApiService';
+import { endsSession, errorText, statusOf } from '@/api/answers';
 import { run } from '@/core/run';
-import { translate } from '@/i18n/Localization';
 import { selectSessionToken } from '@/store/auth/selectors';
 import { authActions } from '@/store/auth/slice';
 import type { SagaGenerator } from '@/store/requestWorkers';
@@ -41,11 +40,6 @@ export function* unAuthorizedAccess(
   return true;
 }
 
-const statusOf = (failure: unknown) => (failure instanceof RequestError ? failure.response?.status : undefined);
-
-/** Whether a request failed because the server refuses the session, or is being worked on. */
-export const endsSession = (failure: unknown) => [401, 503].includes(statusOf(failure) ?? 0);
-
 /** Whether the session under which a request was sent has ended since. */
 export function* isOutdated(sentToken: string | null | undefined): SagaGenerator<boolean> {
   const token: string | null = yield select(selectSessionToken);
@@ -64,37 +58,6 @@ export function* inSession<Result>(work: () => Promise<Result> | SagaGenerator<R
 
 export function* emptySlices(names: readonly SliceName[] = signedIn): SagaGenerator {
   for (const name of names) yield put({ type: `${name}/logout`, payload: 'logout' });
-}
-
-/**
- * Whether the server had its say in what a Failure carries: it hadn't when the connection was lost, nor when a proxy's
- * page came in its place. What ends the session says enough by its status.
- */
-export function wasAnswered(failure: unknown): boolean {
-  if (failure instanceof RequestError) return endsSession(failure) || answerOf(failure) !== undefined;
-  return (failure as { type?: unknown } | null | undefined)?.type !== 'faild';
-}
-
-/** Whether the server won't ever take it: after the end of the session, or of its maintenance, it may. */
-export function isRefusal(failure: unknown): boolean {
-  return failure !== undefined && !endsSession(failure) && wasAnswered(failure);
-}
-
-/** The body that came with an error's HTTP status, when it is a record. */
-export function answerOf(error: unknown): Record<string, unknown> | undefined {
-  const data = error instanceof RequestError ? error.response?.data : undefined;
-  return typeof data === 'object' && data !== null ? (data as Record<string, unknown>) : undefined;
-}
-
-/** A text of an error's body, or "" when it holds none. */
-export function errorText(error: unknown, field = 'message'): string {
-  const text = answerOf(error)?.[field];
-  return typeof text === 'string' ? text : '';
-}
-
-/** What a golfer is told of an error: the server's word where it had its say, else that the connection is missing. */
-export function errorMessage(error: unknown, wordOf: (error: unknown) => string = errorText): string {
-  return wasAnswered(error) ? wordOf(error) : translate('please connect with nternet');
 }
 
 function showServerError(error: unknown, message: string): void {

@@ -6,12 +6,13 @@ export { Buttons } from '@/ui/buttons/Buttons';
 export { ButtonRow, MainButton, OtherButton, TextLink, useBusyPress, useOnePress } from '@/ui/buttons/PageButtons';
 export { SmallButton } from '@/ui/buttons/SmallButton';
 export { CheckBox } from '@/ui/choices/CheckBox';
-export { ChoiceSheet, OpeningField, SelectField } from '@/ui/choices/ChoiceSheet';
+export { ChoiceSheet } from '@/ui/choices/ChoiceSheet';
 export { type Option, OptionButton, OptionButtons } from '@/ui/choices/OptionButtons';
 export { PictureOptions, PictureTiles } from '@/ui/choices/PictureOptions';
 export { RadioRows } from '@/ui/choices/RadioRow';
 export { SearchPicker } from '@/ui/choices/SearchPicker';
 export { Chips, Segments } from '@/ui/choices/Segments';
+export { SelectField } from '@/ui/choices/SelectField';
 export { SwitchRow } from '@/ui/choices/SwitchRow';
 export { ConfirmBox } from '@/ui/dialogs/ConfirmBox';
 export { DialogBox } from '@/ui/dialogs/DialogBox';
@@ -45,6 +46,7 @@ export {
   trimmedNames,
   useForm,
 } from '@/ui/fields/forms';
+export { OpeningField } from '@/ui/fields/OpeningField';
 export { type CountryEntry, useCountries } from '@/ui/fields/phoneNumber/countries';
 export { SearchField } from '@/ui/fields/SearchField';
 export { useServerSearch } from '@/ui/fields/useServerSearch';

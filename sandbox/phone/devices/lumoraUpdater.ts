@@ -1,5 +1,5 @@
 import type { LumoraUpdate } from '@/native/deviceUpdater/types';
-import type { GolfViewAction } from '@/native/golfView/types';
+import type { GolfViewAction } from '@/native/golfView/reports';
 import type { SimulatedDevice } from './device';
 
 /** How the platform's updater calls what it is doing. */

@@ -1,12 +1,5 @@
-import type {
-  CourseQuery,
-  GolfViewAction,
-  NewRound,
-  Opening,
-  SavedHole,
-  TeamRound,
-  TournamentRound,
-} from '@/native/golfView/types';
+import type { GolfViewAction } from '@/native/golfView/reports';
+import type { CourseQuery, NewRound, Opening, SavedHole, TeamRound, TournamentRound } from '@/native/golfView/types';
 import type { PausedRound, RoundStore } from '@/native/roundStore/types';
 import { sandboxAddress } from '../../address';
 import sandbox from '../../deployment';

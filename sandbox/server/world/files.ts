@@ -6,7 +6,7 @@ import { products } from './products';
 import { clubBrands } from './reference';
 import { variation } from './variation';
 
-export type WorldFile = { type: string; bytes: Buffer };
+type WorldFile = { type: string; bytes: Buffer };
 
 /** Among the app's own pictures, by the slug of the product. */
 const devicePictures: Record<string, string> = {

@@ -2,7 +2,7 @@ import type { Golfer } from './golfers';
 import type { World } from './index';
 import type { WorldRound } from './rounds';
 
-export type GroupMember = { golfer: Golfer; round: WorldRound };
+type GroupMember = { golfer: Golfer; round: WorldRound };
 
 /** Who has played a group's round, and how. */
 export function groupMembers({ golfers }: World, teamId: string): GroupMember[] {

@@ -17,7 +17,7 @@ import { qrCode } from './qrCode';
 import { flagsOf, newRound, playRound, resultOf, type WorldRound } from './rounds';
 import { scoredHole, standingAfter } from './scoring';
 
-export type PlayedRound = { sequence: number; round: WorldRound };
+type PlayedRound = { sequence: number; round: WorldRound };
 
 export type Player = {
   /** The golfer's id; for somebody without an account an id of their own, with what the host knows. */

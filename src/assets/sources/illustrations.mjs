@@ -90,7 +90,7 @@ const someone = (cap, skin, shirt) =>
   `<path d="M-104 190C-108 120 -84 100 -44 88L-18 76H18L44 88C84 100 108 120 104 190Z" fill="${shirt}"/><path d="M-20 36H20V76C20 92 8 102 0 102 -8 102 -20 92 -20 76Z" fill="${skin}"/><path d="M-20 46C-8 60 8 60 20 46V66C8 74 -10 72 -20 62Z" fill="${shirt}" opacity=".6"/><path d="M-41 -14C-41 -44 -24 -58 0 -58 24 -58 41 -44 41 -14 41 28 24 54 0 54 -24 54 -41 28 -41 -14Z" fill="${skin}"/>
 <path d="M-44 -20C-46 -54 -24 -68 0 -68 24 -68 46 -54 44 -20 58 -16 62 -8 56 -6 20 -20 -20 -20 -56 -6 -62 -8 -58 -16 -44 -20Z" fill="${cap}"/>`;
 
-export const portrait = (ground, drawing) =>
+const portrait = (ground, drawing) =>
   picture(240, 240, `<rect width="240" height="240" fill="${ground}"/>${placed(drawing, 120, 104)}`);
 
 export const noUser = portrait('#c3cede', someone('#6d7f9c', '#e6ecf5', '#8c9cb6'));

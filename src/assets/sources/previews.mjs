@@ -13,7 +13,7 @@ const THEMES = {
 const bar = (x, y, width, height, fill) =>
   `<rect x="${x}" y="${y}" width="${width}" height="${height}" rx="${height / 2}" fill="${fill}"/>`;
 
-export function homeScreen(theme) {
+function homeScreen(theme) {
   const { page, card, text, soft } = THEMES[theme];
   const rows = [0, 1, 2].map((index) => {
     const y = 196 + index * 30;

@@ -3,7 +3,7 @@ import { within } from '@/core/sleep';
 import { distance } from '@/core/Utils';
 import { searchCourseData, storeCourseData } from '@/device/courses/courseServer';
 import { appStore, deviceState } from '@/device/deviceState';
-import { fetchLocation, hasPermission } from '@/device/phone/phoneServices';
+import { fetchLocation, hasPermission } from '@/device/phone/location';
 import { golfView } from '@/native/golfView';
 import { locale } from '@/native/locale';
 import { profileActions } from '@/store/profile/slice';
@@ -69,13 +69,13 @@ async function coursesAround(place: Place | null, radius: number): Promise<Cours
 
 /** Fails when the phone's list does, or when it doesn't answer. */
 async function activeCourses(wanted: Wanted): Promise<Course[]> {
-  const query = { ...wanted, languageCode: phoneLanguage(), resultsPerPage: PER_PAGE };
+  const query = { ...wanted, languageCode: languageCode(), resultsPerPage: PER_PAGE };
   const courses = await within(PATIENCE, golfView.findCourses(query));
   if (!courses) throw new Error('The list of courses does not answer');
   return courses.filter(isCourse).filter(({ active }) => Number(active) === 1);
 }
 
-function phoneLanguage(): string {
+function languageCode(): string {
   try {
     return locale.tag().split('-')[0] || 'en';
   } catch {

@@ -1,11 +1,12 @@
-import { findDevice, updateDeviceSettings } from '@/device/deviceList';
+import { changeDevice, findDevice } from '@/device/deviceList';
+import { updateDeviceSettings } from '@/device/deviceRecord';
 import type { DeviceEntry } from '@/device/deviceState';
 import { connectDeviceManually, disconnectDeviceManually } from '@/device/link/connecting';
 import { withLinkedScoring, writeSettings } from '@/device/link/deviceSettings';
 import { checkDravikCourseCount } from '@/device/transfers/course';
 import { updateDravikFirmware, updateKestrinplusFirmware } from '@/device/transfers/firmware';
 import { deviceUpdater } from '@/native/deviceUpdater';
-import type { BridgeRequest, DeviceUpdateRequest } from '@/native/golfView/types';
+import type { BridgeRequest, DeviceUpdateRequest, WatchBridgeRequest } from '@/native/golfView/reports';
 
 /** A speaker's settings of which the golf view may change one; the last five only the golf view itself reads. */
 const speakerSettings = [
@@ -66,4 +67,13 @@ function updateFirmware({ peripheralId, peripheralName, deviceInfo, mtu }: Devic
   const update = [peripheralId, peripheralName, mtu, firmwareUrl, firmwareVersion, showStatus, showProgress] as const;
   if (peripheralName === 'Dravik') updateDravikFirmware(...update);
   else updateKestrinplusFirmware(...update, () => undefined);
+}
+
+/** What an iPhone tells of the app on the smart watch. */
+export function handleWatchBridgeRequest({ action, data }: WatchBridgeRequest): void {
+  const watch = findDevice({ slug: 'watch' });
+  if (!watch) return;
+  if (action === 'watch_connection') changeDevice(watch.id, { connected: data === 1 });
+  if (action === 'watch_battery') changeDevice(watch.id, { battery: `${Number.parseInt(String(data), 10) || 0}%` });
+  if (action === 'watch_osVersion') changeDevice(watch.id, { osVersion: data ? String(data) : '-' });
 }

@@ -1,6 +1,7 @@
 import { run } from '@/core/run';
 import { getDataFromHex, hexToDecimal } from '@/core/Utils';
-import { findDevice, takeBatteryLevel, updateDeviceSettings } from '@/device/deviceList';
+import { findDevice, takeBatteryLevel } from '@/device/deviceList';
+import { updateDeviceSettings } from '@/device/deviceRecord';
 import { type BasicSetting, type DeviceEntry, deviceState } from '@/device/deviceState';
 import { batteryHelper, gertBLEName } from '@/device/link/devicePrimitives';
 import { chosenOnDevice, reportedSettings } from '@/device/link/deviceSettings';

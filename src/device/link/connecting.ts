@@ -2,15 +2,8 @@ import { run } from '@/core/run';
 import { sleep } from '@/core/sleep';
 import { createValues } from '@/core/values';
 import { BLEController } from '@/device/BLEController';
-import {
-  changeDevice,
-  changeDevices,
-  findDevice,
-  liveEntries,
-  takeBatteryLevel,
-  updateDeviceInformation,
-  updateOSInformation,
-} from '@/device/deviceList';
+import { changeDevice, changeDevices, findDevice, liveEntries, takeBatteryLevel } from '@/device/deviceList';
+import { updateDeviceInformation, updateOSInformation } from '@/device/deviceRecord';
 import { type DeviceEntry, deviceState } from '@/device/deviceState';
 import { disconnectDevice, gertBLEName, isDeviceConnectd, setDeviceMode } from '@/device/link/devicePrimitives';
 import { getBatteryStatus, getDeviceVersion } from '@/device/link/deviceReads';

@@ -1,13 +1,6 @@
 import { BLEController } from '@/device/BLEController';
-import {
-  buildUserDevices,
-  changeDevices,
-  differs,
-  findDevice,
-  learnProductNames,
-  liveEntries,
-  showSettings,
-} from '@/device/deviceList';
+import { buildUserDevices, differs, learnProductNames, showSettings } from '@/device/buildDeviceList';
+import { changeDevices, findDevice, liveEntries } from '@/device/deviceList';
 import { deviceState, emptySyncLoader, hiddenFirmwarePopup } from '@/device/deviceState';
 import { hanleReadValueResponse } from '@/device/link/characteristicValues';
 import {

@@ -1,7 +1,8 @@
 import { phone } from '@sandbox/phone';
 import { type Model, models } from '@sandbox/phone/devices/models';
 import { sandboxForTests, toasts } from '@sandbox/testing';
-import { changeDevice, findDevice, publishDevices, updateOSInformation } from '@/device/deviceList';
+import { changeDevice, findDevice, publishDevices } from '@/device/deviceList';
+import { updateOSInformation } from '@/device/deviceRecord';
 import type { BasicSetting } from '@/device/deviceState';
 import { deviceLinkForTests } from '@/device/link/deviceLinkForTests';
 import { changeDeviceSettings } from '@/device/link/deviceSettings';

@@ -1,6 +1,7 @@
 import { AppConfig } from '@/core/AppConfig';
 import { run } from '@/core/run';
-import { changeDevice, findDevice, updateDeviceBatchIDVal } from '@/device/deviceList';
+import { changeDevice, findDevice } from '@/device/deviceList';
+import { updateDeviceBatchIDVal } from '@/device/deviceRecord';
 import { type DeviceEntry, deviceState, type FirmwareOffer, hiddenFirmwarePopup } from '@/device/deviceState';
 import {
   notifyDeviceAll,

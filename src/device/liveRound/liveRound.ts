@@ -1,4 +1,4 @@
-import { getApi } from '@/api/ApiService';
+import { getApi, jsonHeaders } from '@/api/ApiService';
 import { sleep, within } from '@/core/sleep';
 import { getKestrinCourseInfo } from '@/device/courses/courseInfo';
 import { findDevice } from '@/device/deviceList';
@@ -22,7 +22,6 @@ import { isReadingHistory, sendsHistory } from '@/device/storedRounds/history';
 import type { ValueRecord } from '@/native/bluetooth/types';
 import { golfView } from '@/native/golfView';
 import { roundStore } from '@/native/roundStore';
-import { jsonHeaders } from '@/store/requestWorkers';
 
 /*
  * How the app follows a round that runs on a Kestrin+, on the characteristic from which stored rounds come too:

@@ -1,4 +1,5 @@
-import { postApi } from '@/api/ApiService';
+import { jsonHeaders, postApi } from '@/api/ApiService';
+import { isSuccess } from '@/api/answers';
 import { connectionrequest } from '@/core/connectionrequest';
 import { within } from '@/core/sleep';
 import { deviceState, sessionToken } from '@/device/deviceState';
@@ -6,7 +7,6 @@ import { sendTeamViewer } from '@/device/golfView/groupRound';
 import type { ActiveRound } from '@/device/liveRound/activeRound';
 import { live, stopReading } from '@/device/liveRound/liveState';
 import { translate } from '@/i18n/Localization';
-import { isSuccess, jsonHeaders } from '@/store/requestWorkers';
 
 /** How long, in milliseconds, the golfer waits for the server. */
 const PATIENCE = 30_000;

@@ -30,7 +30,7 @@ export function stopMusic(): void {
   deviceState.set('playerStatus', false);
 }
 
-export type CelebrationSound = { text: string; value: number; link: string };
+type CelebrationSound = { text: string; value: number; link: string };
 
 /** What a Lumora GO can play when its button is pressed. */
 export function getCelebrationsType(): CelebrationSound[] {

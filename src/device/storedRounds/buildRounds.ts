@@ -1,3 +1,4 @@
+import { sleep } from '@/core/sleep';
 import type { CourseInfo } from '@/device/courses/courseInfo';
 import type { DownloadedHistory } from '@/device/deviceState';
 import { type DeviceRound, deviceRound } from '@/device/storedRounds/deviceRound';
@@ -31,7 +32,7 @@ export async function buildRounds(
   const stock = takeStock(history, earlier);
   const built: BuiltRounds = { ...stock, rounds: new Map() };
   for (const { id, scores, shots } of stock.rounds) {
-    await nextTurn();
+    await sleep(0);
     const score = readScoreRecord(scores);
     const course = await lookUp(score.courseNumber);
     if (course) built.rounds.set(id, deviceRound(model, score, shots && readShotRecord(model, shots), course, clubs));
@@ -39,5 +40,3 @@ export async function buildRounds(
   }
   return built;
 }
-
-const nextTurn = () => new Promise((resolve) => setTimeout(resolve, 0));

@@ -1,7 +1,7 @@
-import { getApi } from '@/api/ApiService';
+import { getApi, jsonHeaders } from '@/api/ApiService';
+import { isSuccess } from '@/api/answers';
 import { appStore } from '@/device/deviceState';
 import type { GolferClub, RoundSummary } from '@/store/master/records';
-import { isSuccess, jsonHeaders } from '@/store/requestWorkers';
 
 /** The golfer's clubs, by which a watch's shots know theirs. The app may have failed to get them when it started. */
 export async function golferClubs(session: string | null): Promise<readonly GolferClub[] | undefined> {

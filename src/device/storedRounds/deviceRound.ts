@@ -6,7 +6,7 @@ import { getShotType, shotsBetween } from '@/device/storedRounds/shots';
 import type { GolferClub } from '@/store/master/records';
 
 export type DeviceRound = ReturnType<typeof deviceRound>;
-export type DeviceHole = ReturnType<typeof deviceHole>;
+type DeviceHole = ReturnType<typeof deviceHole>;
 
 /** A stored round as the server takes it; its shots count only when they were played on the same course. */
 export function deviceRound(

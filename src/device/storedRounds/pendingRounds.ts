@@ -16,7 +16,7 @@ import { translate } from '@/i18n/Localization';
 const DAY = 24 * 60 * 60 * 1000;
 
 /** The golfer has the rounds read, gives them up or leaves it open; "none" when the question went away by itself. */
-export type PendingRoundsAnswer = 'read' | 'giveUp' | 'leave' | 'none';
+type PendingRoundsAnswer = 'read' | 'giveUp' | 'leave' | 'none';
 
 type Question = { answer: Promise<PendingRoundsAnswer>; settle: (answer: PendingRoundsAnswer) => void };
 

@@ -1,9 +1,8 @@
-import { getApi } from '@/api/ApiService';
+import { getApi, jsonHeaders } from '@/api/ApiService';
 import type { HistoryModel } from '@/device/deviceState';
 import type { DeviceRound } from '@/device/storedRounds/deviceRound';
 import { makers } from '@/device/storedRounds/shots';
 import type { GolfRound, RoundList } from '@/store/master/records';
-import { jsonHeaders } from '@/store/requestWorkers';
 
 /**
  * Looks for rounds in the golfer's list; for those that were sent without an answer. One that isn't there for certain

@@ -1,8 +1,8 @@
-import { postApi, RequestError } from '@/api/ApiService';
+import { jsonHeaders, postApi, RequestError } from '@/api/ApiService';
+import { isSuccess, messageOf } from '@/api/answers';
 import { showErrorAlert } from '@/core/ToastMessage';
 import type { DownloadedHistory } from '@/device/deviceState';
 import type { DeviceRound } from '@/device/storedRounds/deviceRound';
-import { isSuccess, jsonHeaders, messageOf } from '@/store/requestWorkers';
 
 /** Sends rounds to the server, into the account of the session's golfer; true when it has them all. */
 export async function uploadRounds(

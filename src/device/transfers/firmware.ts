@@ -1,5 +1,6 @@
 import { sleep } from '@/core/sleep';
-import { changeDevice, findDevice, updateOSInformation } from '@/device/deviceList';
+import { changeDevice, findDevice } from '@/device/deviceList';
+import { updateOSInformation } from '@/device/deviceRecord';
 import { deviceState, hiddenFirmwarePopup, sessionToken } from '@/device/deviceState';
 import { getBatteryStatus } from '@/device/link/deviceReads';
 import { isReadingHistory } from '@/device/storedRounds/history';

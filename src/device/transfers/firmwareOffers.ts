@@ -1,9 +1,8 @@
-import { postApi } from '@/api/ApiService';
+import { jsonHeaders, postApi } from '@/api/ApiService';
 import { getHexToText } from '@/core/Utils';
 import { sessionToken } from '@/device/deviceState';
 import { readDevice } from '@/device/link/devicePrimitives';
 import { getDeviceCharacteristic } from '@/device/link/gatt';
-import { jsonHeaders } from '@/store/requestWorkers';
 
 type Offer = { firmwareVersion: string; firmwareUrl: string };
 

@@ -29,7 +29,7 @@ export type ValueRecord = {
 /** A device that a scan found. */
 export type ScanItem = { peripheralName: string; peripheralId: string; serialNo: string; peripheralStatus: string };
 
-export type BluetoothEvents = {
+type BluetoothEvents = {
   connection(record: ConnectionRecord): void;
   adapter(record: AdapterRecord): void;
   value(record: ValueRecord): void;

@@ -3,7 +3,8 @@ import { platform } from '@/native/platform';
 import { ask } from '../ask';
 import { listen } from '../events';
 import { androidHole, androidRound, iphoneHole, iphoneRound } from './launchRecords';
-import { type GolfView, type GolfViewAction, golfViewReports } from './types';
+import { type GolfViewAction, golfViewReports } from './reports';
+import type { GolfView } from './types';
 
 const { TestReactModule, BleReactModule, ChangeViewBridge, Counter } = NativeModules;
 

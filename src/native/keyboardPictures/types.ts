@@ -12,7 +12,7 @@ export type InsertedPicture = Photo & {
  * Stands around one text field and hears of the pictures inserted there, which the field itself can't take:
  * `<KeyboardPictures onPicture={send}><TextInput … /></KeyboardPictures>`.
  */
-export type KeyboardPicturesProps = {
+type KeyboardPicturesProps = {
   children: ReactElement;
   onPicture(picture: InsertedPicture): void;
   style?: StyleProp<ViewStyle>;

@@ -1,4 +1,4 @@
-export type UploadRequest = { method: string; headers: Record<string, string>; body: FormData; signal: AbortSignal };
+type UploadRequest = { method: string; headers: Record<string, string>; body: FormData; signal: AbortSignal };
 
 /** As much of an answer as its reader needs. */
 export type UploadAnswer = Pick<Response, 'ok' | 'status' | 'text'>;

@@ -1,5 +1,6 @@
 import { useEffect } from 'react';
 import { Image, StyleSheet, View } from 'react-native';
+import { errorText } from '@/api/answers';
 import { AppConfig } from '@/core/AppConfig';
 import { whenConnected } from '@/core/connectionrequest';
 import { LocalStorageService } from '@/core/LocalStorageService';
@@ -12,7 +13,6 @@ import { useProfileLanguage } from '@/screens/home/profileLanguage';
 import { useAppSelector } from '@/store/hooks';
 import { profileActions } from '@/store/profile/slice';
 import { useRequest } from '@/store/requestHooks';
-import { errorText } from '@/store/unAuthorizedAccess';
 import { ButtonRow, Colors, Fonts, Header, Icons, MainButton, normalize, Page, PageText, useTheme } from '@/ui';
 
 const UNKNOWN = {

@@ -1,5 +1,6 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
+import { answerOf, errorMessage } from '@/api/answers';
 import { AppConfig } from '@/core/AppConfig';
 import { whenConnected } from '@/core/connectionrequest';
 import { LocalStorageService } from '@/core/LocalStorageService';
@@ -13,7 +14,6 @@ import { OtherWaysIn } from '@/screens/account/OtherWaysIn';
 import { useFreshStart, useOpeningSession, usePosition } from '@/screens/account/signingIn';
 import { authActions } from '@/store/auth/slice';
 import { useRequest } from '@/store/requestHooks';
-import { answerOf, errorMessage } from '@/store/unAuthorizedAccess';
 import {
   Colors,
   complaintAboutNumber,

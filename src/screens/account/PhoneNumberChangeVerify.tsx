@@ -1,4 +1,5 @@
 import { useEffect, useState } from 'react';
+import { wasAnswered } from '@/api/answers';
 import { useNavigation, useRoute } from '@/core/navigation';
 import { useTranslate } from '@/i18n/Localization';
 import { CodeInput, complaintAboutCode } from '@/screens/account/CodeInput';
@@ -7,7 +8,6 @@ import { authActions } from '@/store/auth/slice';
 import { useAppDispatch, useAppSelector } from '@/store/hooks';
 import { profileActions } from '@/store/profile/slice';
 import { useIsRunning, useRequest } from '@/store/requestHooks';
-import { wasAnswered } from '@/store/unAuthorizedAccess';
 import { Header, MainButton, Page, PageText, PageTitle, submit } from '@/ui';
 
 /** Takes the code that was sent to the golfer's new phone number. */

@@ -2,7 +2,7 @@ import { StyleSheet, View } from 'react-native';
 import { useNavigation, useRoute } from '@/core/navigation';
 import { useTranslate } from '@/i18n/Localization';
 import { RegisterPhoto } from '@/screens/account/RegisterPhoto';
-import { SetUpLater } from '@/screens/profile/questions/Pagination';
+import { SetUpLater } from '@/screens/profile/Pagination';
 import { MainButton, Page, PageText, PageTitle } from '@/ui';
 
 /** Opens the set-up of the golfer's profile: a photo here, then the questions, or home with the questions left open. */

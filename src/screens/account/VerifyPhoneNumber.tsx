@@ -1,4 +1,5 @@
 import { useState } from 'react';
+import { wasAnswered } from '@/api/answers';
 import { AppConfig } from '@/core/AppConfig';
 import { useNavigation, useRoute } from '@/core/navigation';
 import { useTranslate } from '@/i18n/Localization';
@@ -10,7 +11,6 @@ import { authActions } from '@/store/auth/slice';
 import { useAppStore } from '@/store/hooks';
 import { profileActions } from '@/store/profile/slice';
 import { useIsRunning, useRequest } from '@/store/requestHooks';
-import { wasAnswered } from '@/store/unAuthorizedAccess';
 import { MainButton, Page, PageText, PageTitle, submit, TextLink } from '@/ui';
 
 /** Takes the code that was sent for a sign-in or a sign-up; the right one opens the session. */

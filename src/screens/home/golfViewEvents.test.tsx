@@ -7,7 +7,7 @@ import { DataContextProvider } from '@/device/DataContextProvider';
 import { findDevice, publishDevices } from '@/device/deviceList';
 import type { DeviceEntry } from '@/device/deviceState';
 import { useDataContext } from '@/device/useDataContext';
-import type { GolfViewAction, GolfViewReport } from '@/native/golfView/types';
+import type { GolfViewAction, GolfViewReport } from '@/native/golfView/reports';
 import { createStore } from '@/store';
 import { deviceActions, useGolfViewActions } from './golfViewEvents';
 

@@ -4,14 +4,14 @@ import { run } from '@/core/run';
 import { useLasting } from '@/core/useLasting';
 import { type DataContextValue, useDataContext } from '@/device';
 import { golfView } from '@/native/golfView';
-import type { GolfViewAction, GolfViewReport, ReportFields } from '@/native/golfView/types';
+import type { GolfViewAction, GolfViewReport, ReportFields } from '@/native/golfView/reports';
 import { platform } from '@/native/platform';
 import type { Store } from '@/store';
 import { friendsActions } from '@/store/friends/slice';
 import { masterActions } from '@/store/master/slice';
 
 /** What a home page does about what the golf view reports. */
-export type GolfViewActions = { [Name in GolfViewReport]?: (fields: ReportFields<Name>) => void };
+type GolfViewActions = { [Name in GolfViewReport]?: (fields: ReportFields<Name>) => void };
 
 /** With these the golf view closes: a round has ended or was left, a hole corrected, a leaderboard wanted. */
 const CLOSING = new Set<GolfViewReport>([

@@ -7,7 +7,7 @@ import { AppConfig } from '@/core/AppConfig';
 import { dataContextValue } from '@/device/dataContext';
 import { DataContext } from '@/device/useDataContext';
 import { currentLanguage, switchLanguage } from '@/i18n/Localization';
-import { countNew, importantOnes } from '@/screens/home/homeNotifications';
+import { countNew, importantOnes } from '@/screens/home/notifications/homeNotifications';
 import { offerAppUpdate } from '@/screens/home/offerAppUpdate';
 import { useProfileLanguage } from '@/screens/home/profileLanguage';
 import { sendPushToken } from '@/screens/home/sendPushToken';

@@ -1,5 +1,4 @@
 import { useEffect } from 'react';
-import { codeOfLink } from '@/core/codeOfLink';
 import { useRoute } from '@/core/navigation';
 import { run } from '@/core/run';
 import { showErrorAlert } from '@/core/ToastMessage';
@@ -51,4 +50,9 @@ export function useLinkCodes(tournaments: Tournaments): void {
     }, PAUSE);
     return () => clearTimeout(timer);
   }, [link, follow]);
+}
+
+/** The code of a link value: everything before its time, for a code may hold a dash itself. */
+export function codeOfLink(value: string): string {
+  return value.slice(0, value.lastIndexOf('-'));
 }

@@ -1,8 +1,7 @@
 import { useEffect } from 'react';
-import { catalogueKey } from '@/i18n/catalogueKey';
+import { catalogueKey, phoneLanguage } from '@/i18n/catalogueKey';
 import { switchLanguage } from '@/i18n/Localization';
 import { languages } from '@/i18n/languages';
-import { locale } from '@/native/locale';
 import { useAppDispatch, useAppSelector } from '@/store/hooks';
 import { profileActions } from '@/store/profile/slice';
 
@@ -25,10 +24,5 @@ export function useProfileLanguage(): void {
 /** The catalogue of the profile's language; of the phone's when the profile names none that the app speaks. */
 function languageOf(language: string): string {
   const key = catalogueKey(language);
-  if (languages.some(({ languageTag }) => languageTag.replaceAll('-', '') === key)) return key;
-  try {
-    return catalogueKey(locale.tag());
-  } catch {
-    return 'enUS';
-  }
+  return languages.some(({ languageTag }) => languageTag.replaceAll('-', '') === key) ? key : phoneLanguage();
 }

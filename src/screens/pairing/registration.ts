@@ -3,8 +3,8 @@ import type { Phrase } from '@/i18n/Localization';
 import type { FoundDevice } from '@/screens/pairing/foundDevices';
 import type { Registration } from '@/store/devices/records';
 
-export type PurchasePlace = { _id: string; purchase_from: string };
-export type MediaSource = { _id: string; social_media: string };
+type PurchasePlace = { _id: string; purchase_from: string };
+type MediaSource = { _id: string; social_media: string };
 
 /** What the golfer tells about a device when registering it. */
 export type Purchase = { email: string; place?: PurchasePlace; source?: MediaSource };

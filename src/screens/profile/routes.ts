@@ -15,8 +15,8 @@ declare global {
 }
 
 export const profileRoutes: Pages<ProfileRoutes> = {
-  RegistrationProcess: () => import('@/screens/profile/questions/RegistrationProcess'),
+  RegistrationProcess: () => import('@/screens/profile/RegistrationProcess'),
   ProfileSummery: () => import('@/screens/profile/summary/ProfileSummery'),
-  EditExperience: () => import('@/screens/profile/editor/EditExperience'),
-  HandicapScreen: () => import('@/screens/profile/handicap/HandicapScreen'),
+  EditExperience: () => import('@/screens/profile/EditExperience'),
+  HandicapScreen: () => import('@/screens/profile/HandicapScreen'),
 };

@@ -1,13 +1,13 @@
 import { useState } from 'react';
 import { RequestError } from '@/api/ApiService';
+import { complaintOf, messageOf } from '@/api/answers';
 import { whenConnected } from '@/core/connectionrequest';
 import { within } from '@/core/sleep';
 import { showErrorAlert } from '@/core/ToastMessage';
 import type { Photo } from '@/native/photos/types';
 import { useAppSelector, useAppStore } from '@/store/hooks';
 import { profileActions } from '@/store/profile/slice';
-import { messageOf } from '@/store/requestWorkers';
-import { complaintOf, outcomeOf } from '@/store/saveOutcome';
+import { outcomeOf } from '@/store/saveOutcome';
 
 /** How long the golfer waits for word of a new photo, in milliseconds. One that takes longer still shows when it is there. */
 const PATIENCE = 60_000;

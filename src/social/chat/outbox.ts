@@ -1,5 +1,6 @@
 import { useEffect, useMemo } from 'react';
 import { RequestError } from '@/api/ApiService';
+import { errorMessage, isRefusal, wordOf } from '@/api/answers';
 import { SocketSservice } from '@/api/SocketSservice';
 import { whenConnected } from '@/core/connectionrequest';
 import { sleep } from '@/core/sleep';
@@ -14,9 +15,7 @@ import { chatActions } from '@/store/chat/slice';
 import { useAppSelector } from '@/store/hooks';
 import { createPendingList } from '@/store/pending/pendingList';
 import { selectGolferId } from '@/store/profile/slice';
-import { wordOf } from '@/store/requestWorkers';
 import { outcomeOf } from '@/store/saveOutcome';
-import { errorMessage, isRefusal } from '@/store/unAuthorizedAccess';
 
 const { events } = SocketSservice;
 

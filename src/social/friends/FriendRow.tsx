@@ -5,8 +5,8 @@ import { translate as translateNow, useTranslate } from '@/i18n/Localization';
 import { golferId, nameOf, type Person } from '@/social/friends/listedPeople';
 import type { Purpose } from '@/social/friends/tabs';
 import { friendsOperations } from '@/social/friendsContext';
+import { invitedPlayers, isInvited } from '@/social/invitations/invitedPlayers';
 import { guestWith, handleSelect, isPlaying, removeGuest, useRound } from '@/social/players/choosing';
-import { invitedPlayers, isInvited } from '@/social/players/invitedPlayers';
 import type { FriendsTab } from '@/social/routes';
 import { Icons, normalize, PersonRow, SmallButton, useBusyPress, useTheme } from '@/ui';
 

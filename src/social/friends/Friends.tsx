@@ -1,20 +1,21 @@
 import { useFocusEffect } from '@react-navigation/native';
-import { useCallback, useEffect, useMemo, useRef, useState } from 'react';
+import { useCallback, useEffect, useMemo, useState } from 'react';
 import { useRoute } from '@/core/navigation';
 import { run } from '@/core/run';
 import { showErrorAlert } from '@/core/ToastMessage';
+import { useLasting } from '@/core/useLasting';
 import { useTranslate } from '@/i18n/Localization';
-import { ViewFriendProfile } from '@/social/friendProfile/ViewFriendProfile';
 import { FriendMenu, FriendQuestion } from '@/social/friends/FriendDialogs';
 import { FriendRow, Invited, type RowAction } from '@/social/friends/FriendRow';
 import type { Person } from '@/social/friends/listedPeople';
 import { useFriendLists, useGolferSearch, usePhoneBook } from '@/social/friends/lists';
 import { purposeOf, useTabs } from '@/social/friends/tabs';
 import { useFriendActions } from '@/social/friends/useFriendActions';
+import { ViewFriendProfile } from '@/social/friends/ViewFriendProfile';
+import { useLeaderboardInvitations } from '@/social/invitations/useLeaderboardInvitations';
 import { addGuest, roundGuests, useRound } from '@/social/players/choosing';
 import { GuestUserSec } from '@/social/players/GuestUserSec';
 import { knownFromSearch, useGuestForm } from '@/social/players/useGuestForm';
-import { useLeaderboardInvitations } from '@/social/players/useLeaderboardInvitations';
 import { Card, Empty, Header, Icons, List, MainButton, Page, personRowHeight, SearchField, Segments } from '@/ui';
 
 /** Where a golfer finds people: to be friends with, to play a round with, or to invite to a leaderboard. */
@@ -63,11 +64,9 @@ export function Friends() {
     withdrawPlayer: leaderboard.withdraw,
   };
   // Rows that haven't changed stand as they are: what they call must stay the same function.
-  const latest = useRef({ acts, lists });
-  useEffect(() => {
-    latest.current = { acts, lists };
-  });
-  useEffect(() => void latest.current.lists[tab].load(), [tab]);
+  const act = useLasting((action: RowAction, person: Person) => acts[action](person));
+  const loadTab = useLasting((shown: typeof tab) => lists[shown].load());
+  useEffect(() => void loadTab(tab), [loadTab, tab]);
   const renderRow = useCallback(
     (person: Person, index: number) => (
       <FriendRow
@@ -75,10 +74,10 @@ export function Friends() {
         tab={tab}
         purpose={purpose}
         hasLine={index > 0}
-        onAct={(action) => latest.current.acts[action](person)}
+        onAct={(action) => act(action, person)}
       />
     ),
-    [tab, purpose],
+    [tab, purpose, act],
   );
 
   // The question about a watch's round made way for this page.

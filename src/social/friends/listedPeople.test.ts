@@ -1,6 +1,6 @@
 import { deviceState } from '@/device/deviceState';
 import { findContacts, listedContacts } from '@/social/friends/listedPeople';
-import { invitedId, invitedPlayers, isInvited } from '@/social/players/invitedPlayers';
+import { invitedId, invitedPlayers, isInvited } from '@/social/invitations/invitedPlayers';
 import { guestFrom, knownFromSearch } from '@/social/players/useGuestForm';
 import { createStore } from '@/store';
 

@@ -1,5 +1,5 @@
 import { lineDigits, newLines, plainDigits } from '@/core/Utils';
-import type { KnownContact } from '@/social/contacts/contacts';
+import type { KnownContact } from '@/social/contacts';
 import type { Contact, Friend } from '@/store/friends/records';
 
 /** Somebody in a list: a golfer, or a number of the phone book. */

@@ -1,6 +1,6 @@
 import { useCallback, useMemo, useState } from 'react';
 import { whenConnected } from '@/core/connectionrequest';
-import { checkContacts, type KnownContact, keptContacts } from '@/social/contacts/contacts';
+import { checkContacts, type KnownContact, keptContacts } from '@/social/contacts';
 import { findContacts, listedContacts, type Person } from '@/social/friends/listedPeople';
 import type { Contact, Friend } from '@/store/friends/records';
 import { friendsActions } from '@/store/friends/slice';
@@ -11,7 +11,7 @@ import { useServerSearch } from '@/ui';
 const nobody: Friend[] = [];
 
 /** What a tab lists. */
-export type PeopleList = {
+type PeopleList = {
   /** Null until the first attempt to load them has ended, however it did. */
   rows: readonly Person[] | null;
   /** They are on the way. */
@@ -65,22 +65,22 @@ export function usePhoneBook(others: readonly Contact[] = nobody) {
 /** The golfer's friends, who asked to become one, and whom the golfer has blocked. */
 export function useFriendLists() {
   return {
-    my_friends: useServerList(
+    my_friends: usePeople(
       'friendsList',
       useAppSelector((state) => state.FriendsReducer.friendsListRes),
     ),
-    friend_request: useServerList(
+    friend_request: usePeople(
       'frdRequestList',
       useAppSelector((state) => state.FriendsReducer.frdRequestListRes),
     ),
-    block_friends: useServerList(
+    block_friends: usePeople(
       'friendBlockList',
       useAppSelector((state) => state.FriendsReducer.friendBlockListRes),
     ),
   };
 }
 
-function useServerList(
+function usePeople(
   name: 'friendsList' | 'frdRequestList' | 'friendBlockList',
   answer: { data?: Friend[] } | null,
 ): PeopleList {

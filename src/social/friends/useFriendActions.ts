@@ -1,7 +1,8 @@
 import type { Action } from '@reduxjs/toolkit';
-import { useEffect, useRef, useState } from 'react';
+import { useState } from 'react';
 import { whenConnected } from '@/core/connectionrequest';
 import { useNavigation } from '@/core/navigation';
+import { useLasting } from '@/core/useLasting';
 import { golferId, type Person } from '@/social/friends/listedPeople';
 import { shareApp } from '@/social/sharing';
 import { chatActions } from '@/store/chat/slice';
@@ -19,10 +20,7 @@ export function useFriendActions(reload: () => Promise<unknown>) {
   const [question, setQuestion] = useState<Question | null>(null);
   const [isConfirmed, setIsConfirmed] = useState(false);
   // The golfer may have gone on to another list meanwhile.
-  const latest = useRef(reload);
-  useEffect(() => {
-    latest.current = reload;
-  });
+  const reloadShown = useLasting(reload);
   const room = useRequest(chatActions, 'createChatRoom', {
     whileFocused: true,
     success({ createChatRoomResponse }) {
@@ -36,7 +34,7 @@ export function useFriendActions(reload: () => Promise<unknown>) {
     whenConnected(async () => {
       const isDone = await ask(store, request);
       // One that failed may have arrived all the same.
-      const reloading = latest.current();
+      const reloading = reloadShown();
       if (isDone) await reloading;
     });
 

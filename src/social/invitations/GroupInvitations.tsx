@@ -2,7 +2,7 @@ import { useEffect } from 'react';
 import { useValue } from '@/core/values';
 import { useDeviceValue } from '@/device';
 import { acceptOrRejectGroupInv, closeInvitation, invitations } from '@/social/invitations/invitations';
-import { TeeUpInvitationModal } from '@/social/joining/TeeUpInvitationModal';
+import { TeeUpInvitationModal } from '@/social/invitations/TeeUpInvitationModal';
 import { useEndWithPage } from '@/social/useEndWithPage';
 import { friendsActions } from '@/store/friends/slice';
 import { useIsRunning } from '@/store/requestHooks';

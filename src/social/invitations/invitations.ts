@@ -7,7 +7,7 @@ import { friendsActions } from '@/store/friends/slice';
 import { ask } from '@/store/requestHooks';
 
 /** What the golfer said to an invitation to a group's round. */
-export type InvitationAnswer = { team_id: string; action: boolean };
+type InvitationAnswer = { team_id: string; action: boolean };
 
 type Invitations = {
   /** The group to whose round the golfer is being invited just now. */

@@ -1,4 +1,5 @@
 import { useEffect, useState } from 'react';
+import { wordOf } from '@/api/answers';
 import { whenConnected } from '@/core/connectionrequest';
 import { showErrorAlert } from '@/core/ToastMessage';
 import { useTranslate } from '@/i18n/Localization';
@@ -7,7 +8,6 @@ import { useFreshKey } from '@/social/joining/useFreshKey';
 import { useAppSelector } from '@/store/hooks';
 import { masterActions } from '@/store/master/slice';
 import { useRequest } from '@/store/requestHooks';
-import { wordOf } from '@/store/requestWorkers';
 import { DialogField, Loader, MainButton, SmallDialog } from '@/ui';
 
 type CheckTournamentProps = {

@@ -1,11 +1,11 @@
 import { useState } from 'react';
+import { errorText } from '@/api/answers';
 import { whenConnected } from '@/core/connectionrequest';
 import { enteredCode } from '@/core/Utils';
 import { useTranslate } from '@/i18n/Localization';
 import { useFreshKey } from '@/social/joining/useFreshKey';
 import { leaderboardActions } from '@/store/leaderboard/slice';
 import { useRequest } from '@/store/requestHooks';
-import { errorText } from '@/store/unAuthorizedAccess';
 import { DialogField, MainButton, SmallDialog } from '@/ui';
 
 type LeaderboardPasswordProps = {

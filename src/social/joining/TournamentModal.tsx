@@ -1,6 +1,7 @@
-import { useEffect, useRef, useState } from 'react';
+import { useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { formatHandicapText } from '@/core/Utils';
+import { useLasting } from '@/core/useLasting';
 import { sessionToken } from '@/device';
 import { useTranslate } from '@/i18n/Localization';
 import { links } from '@/native/links';
@@ -53,10 +54,7 @@ function Handicap({
   const [value, setValue] = useState(start);
   const { save } = useProfileSave({ quiet: true });
   // What the golfer said counts no more once the question has gone.
-  const isAsked = useRef(isConfirming);
-  useEffect(() => {
-    isAsked.current = isConfirming;
-  });
+  const isAsked = useLasting(() => isConfirming);
   /** Whether the server has the value set last; one that wasn't touched needs no saving. */
   const isSaved = useRef(Promise.resolve(true));
 
@@ -73,7 +71,7 @@ function Handicap({
     const isStillOn = () => sessionToken() === session;
     const isDone = (await isSaved.current) || (isStillOn() && (await store(value)));
     if (!isDone || !isStillOn()) return;
-    if (isAsked.current) navigateToTScreen?.();
+    if (isAsked()) navigateToTScreen?.();
   }
 
   const areStrokes = createdFrom === 'app';

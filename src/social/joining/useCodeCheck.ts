@@ -1,9 +1,9 @@
-import { useCallback, useEffect, useRef } from 'react';
+import { errorMessage } from '@/api/answers';
 import { whenConnected } from '@/core/connectionrequest';
+import { useLasting } from '@/core/useLasting';
 import type { TournamentStatus } from '@/store/master/records';
 import { masterActions } from '@/store/master/slice';
 import { useRequest } from '@/store/requestHooks';
-import { errorMessage } from '@/store/unAuthorizedAccess';
 
 type Outcome = {
   accepted: (tournament: TournamentStatus) => void;
@@ -13,10 +13,6 @@ type Outcome = {
 
 /** Has the server say where the code of a tournament leads. A sheet that has closed meanwhile hears nothing. */
 export function useCodeCheck(isOpen: boolean, outcome: Outcome) {
-  const latest = useRef(outcome);
-  useEffect(() => {
-    latest.current = outcome;
-  });
   const { busy, send } = useRequest(masterActions, 'tournamentStatus', {
     success({ tournamentStatusRes }) {
       if (isOpen && tournamentStatusRes) outcome.accepted(tournamentStatusRes.data);
@@ -25,16 +21,14 @@ export function useCodeCheck(isOpen: boolean, outcome: Outcome) {
       if (isOpen) outcome.refused(errorMessage(error));
     },
   });
-  const check = useCallback(
-    async (code: string) => {
-      let isSent = false;
-      await whenConnected(() => {
-        isSent = true;
-        send(code.trim());
-      });
-      if (!isSent) latest.current.refused('');
-    },
-    [send],
-  );
+  const refuse = useLasting(outcome.refused);
+  const check = useLasting(async (code: string) => {
+    let isSent = false;
+    await whenConnected(() => {
+      isSent = true;
+      send(code.trim());
+    });
+    if (!isSent) refuse('');
+  });
   return { busy: isOpen && busy, check };
 }

@@ -6,7 +6,7 @@ import { waitFor } from '@testing-library/react-native';
 import { AppConfig } from '@/core/AppConfig';
 import { LocalStorageService } from '@/core/LocalStorageService';
 import { run } from '@/core/run';
-import { storedToken } from '@/core/token';
+import { storedToken } from '@/core/storedSession';
 import { createStore, type Store } from '@/store';
 import { authActions } from '@/store/auth/slice';
 import { friendsActions } from '@/store/friends/slice';

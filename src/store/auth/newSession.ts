@@ -1,11 +1,11 @@
 import type { Action, PayloadAction } from '@reduxjs/toolkit';
 import { call, delay, put, race, select, take } from 'redux-saga/effects';
+import { endsSession, wasAnswered } from '@/api/answers';
 import { showErrorAlert } from '@/core/ToastMessage';
 import { translate } from '@/i18n/Localization';
 import { authActions } from '@/store/auth/slice';
 import type { StoreState } from '@/store/reducers';
 import type { SagaGenerator } from '@/store/requestWorkers';
-import { endsSession, wasAnswered } from '@/store/unAuthorizedAccess';
 
 /** After how long without an answer the next request goes out, in milliseconds … */
 const AGAIN = 5000;

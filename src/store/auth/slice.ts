@@ -1,6 +1,6 @@
 import { createSlice, type PayloadAction } from '@reduxjs/toolkit';
 import type { ApiResponse } from '@/api/ApiService';
-import { presentToken } from '@/core/token';
+import { presentToken } from '@/core/storedSession';
 import { family, familyReducers } from '@/store/families';
 import { profileActions } from '@/store/profile/slice';
 
@@ -14,7 +14,7 @@ export type SignUp = {
   deviceToken: string;
 };
 export type PhoneNumber = { country_code: string; phone: string };
-export type CodeAnswer = { _id: string; email?: string };
+type CodeAnswer = { _id: string; email?: string };
 
 const initialState = {
   status: '',

@@ -1,7 +1,7 @@
 import { AppConfig } from '@/core/AppConfig';
 import { LocalStorageService } from '@/core/LocalStorageService';
 import { themeName } from '@/core/run';
-import { forgetSession } from '@/core/token';
+import { forgetSession } from '@/core/storedSession';
 
 /** What outlasts every session. Golfers find what they left pending when they sign in again. */
 const lasting = ['ONBOARD', 'STAY_SINED', 'PENDING_MESSAGES', 'PENDING_CHOICES'] as const;

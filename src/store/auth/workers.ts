@@ -1,13 +1,14 @@
 import { all, call, put, select, spawn } from 'redux-saga/effects';
 import type { ApiResponse } from '@/api/ApiService';
+import { answerOf, errorText, messageOf } from '@/api/answers';
 import { AppConfig } from '@/core/AppConfig';
 import { connectionrequest } from '@/core/connectionrequest';
 import { builtInCourse } from '@/core/defaultCourse';
 import { LocalStorageService } from '@/core/LocalStorageService';
 import { removeDeviceToken } from '@/core/pushToken';
 import { run, themeName } from '@/core/run';
+import { keepSession, presentToken, storedToken } from '@/core/storedSession';
 import { showErrorAlert } from '@/core/ToastMessage';
-import { keepSession, presentToken, storedToken } from '@/core/token';
 import type { UserProfile } from '@/core/UserProfile';
 import { authActions } from '@/store/auth/slice';
 import { clearStoredValues } from '@/store/auth/storedValues';
@@ -20,8 +21,8 @@ import { forgetPending } from '@/store/pending/pendingList';
 import { profileActions, selectGolferId } from '@/store/profile/slice';
 import { promoActions } from '@/store/promo/slice';
 import type { StoreState } from '@/store/reducers';
-import { messageOf, requestWorkers, type SagaGenerator, type Workers } from '@/store/requestWorkers';
-import { answerOf, emptySlices, errorText } from '@/store/unAuthorizedAccess';
+import { requestWorkers, type SagaGenerator, type Workers } from '@/store/requestWorkers';
+import { emptySlices } from '@/store/unAuthorizedAccess';
 import { usgaActions } from '@/store/usga/slice';
 
 const actions = authActions;

@@ -1,10 +1,11 @@
 import type { Action } from '@reduxjs/toolkit';
 import { put, select } from 'redux-saga/effects';
 import { type Answer, type ApiResponse, deleteApi, postApi, type RequestHeaders } from '@/api/ApiService';
+import { holdsList, holdsRecord } from '@/api/answers';
 import { selectSessionToken } from '@/store/auth/selectors';
 import type { ChatPage } from '@/store/chat/records';
 import { chatActions } from '@/store/chat/slice';
-import { holdsList, holdsRecord, requestWorkers, type SagaGenerator, type Workers } from '@/store/requestWorkers';
+import { requestWorkers, type SagaGenerator, type Workers } from '@/store/requestWorkers';
 import { outcomeOfSending, type SaveOutcome } from '@/store/saveOutcome';
 import { isOutdated, sessionEnds } from '@/store/unAuthorizedAccess';
 

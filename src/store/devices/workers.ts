@@ -1,16 +1,10 @@
 import { put, select } from 'redux-saga/effects';
 import { putApi } from '@/api/ApiService';
+import { holdsList, holdsListOrNothing, messageOf } from '@/api/answers';
 import { showErrorAlert } from '@/core/ToastMessage';
 import { selectSessionToken } from '@/store/auth/selectors';
 import { devicesActions } from '@/store/devices/slice';
-import {
-  holdsList,
-  holdsListOrNothing,
-  messageOf,
-  requestWorkers,
-  type SagaGenerator,
-  type Workers,
-} from '@/store/requestWorkers';
+import { requestWorkers, type SagaGenerator, type Workers } from '@/store/requestWorkers';
 import { outcomeOfSending, type SaveOutcome } from '@/store/saveOutcome';
 import { isOutdated } from '@/store/unAuthorizedAccess';
 

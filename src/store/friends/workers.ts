@@ -1,21 +1,12 @@
 import { put, select } from 'redux-saga/effects';
-import { getApi } from '@/api/ApiService';
+import { getApi, jsonHeaders } from '@/api/ApiService';
+import { errorText, holdsList, holdsListOrNothing, isSuccess, messageOf } from '@/api/answers';
 import { showErrorAlert } from '@/core/ToastMessage';
 import { selectSessionToken } from '@/store/auth/selectors';
 import { friendsActions } from '@/store/friends/slice';
 import { profileActions } from '@/store/profile/slice';
-import {
-  holdsList,
-  holdsListOrNothing,
-  isSuccess,
-  jsonHeaders,
-  messageOf,
-  requestWorkers,
-  type SagaGenerator,
-  type Worker,
-  type Workers,
-} from '@/store/requestWorkers';
-import { errorText, inSession, sessionEnds, unAuthorizedAccess } from '@/store/unAuthorizedAccess';
+import { requestWorkers, type SagaGenerator, type Worker, type Workers } from '@/store/requestWorkers';
+import { inSession, sessionEnds, unAuthorizedAccess } from '@/store/unAuthorizedAccess';
 
 const actions = friendsActions;
 const encoded = encodeURIComponent;

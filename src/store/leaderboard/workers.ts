@@ -1,18 +1,12 @@
 import { put, select } from 'redux-saga/effects';
 import type { ApiResponse } from '@/api/ApiService';
+import { holdsListOrNothing, holdsRecord, wasAnswered } from '@/api/answers';
 import type { Tournament } from '@/store/leaderboard/records';
 import { madeOf } from '@/store/leaderboard/selectors';
 import { leaderboardActions } from '@/store/leaderboard/slice';
 import type { StoreState } from '@/store/reducers';
-import {
-  holdsListOrNothing,
-  holdsRecord,
-  requestWorkers,
-  type SagaGenerator,
-  type Worker,
-  type Workers,
-} from '@/store/requestWorkers';
-import { sessionEnds, wasAnswered } from '@/store/unAuthorizedAccess';
+import { requestWorkers, type SagaGenerator, type Worker, type Workers } from '@/store/requestWorkers';
+import { sessionEnds } from '@/store/unAuthorizedAccess';
 
 const actions = leaderboardActions;
 const encoded = encodeURIComponent;

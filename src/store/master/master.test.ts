@@ -2,11 +2,11 @@ import { testRequests } from '@sandbox/requestCases';
 import { sandboxForTests, signedInStore, toasts, untilStatus } from '@sandbox/testing';
 import { waitFor } from '@testing-library/react-native';
 import { RequestError } from '@/api/ApiService';
+import { errorMessage } from '@/api/answers';
 import type { Store } from '@/store';
 import { authActions } from '@/store/auth/slice';
 import { masterActions } from '@/store/master/slice';
 import { followStatus } from '@/store/statuses';
-import { errorMessage } from '@/store/unAuthorizedAccess';
 
 const success = (data?: unknown) =>
   expect.objectContaining({ type: 'success', ...(data === undefined ? {} : { data }) });

@@ -3,7 +3,7 @@ import type { Directions, GolfRound, RoundHole } from '@/store/master/records';
 import { isOn } from '@/store/master/roundFacts';
 
 /** The holes of a round that show, and their figures. */
-export type RoundView = {
+type RoundView = {
   /** "" for all of them. */
   part: RoundPart;
   holes: RoundHole[];

@@ -1,9 +1,10 @@
 import { put } from 'redux-saga/effects';
 import type { ApiResponse } from '@/api/ApiService';
+import { holdsList, holdsListOrNothing, holdsRecord } from '@/api/answers';
 import type { SurveyQuestion, TournamentStatus } from '@/store/master/records';
 import { masterActions } from '@/store/master/slice';
 import { profileActions } from '@/store/profile/slice';
-import { holdsList, holdsListOrNothing, holdsRecord, requestWorkers } from '@/store/requestWorkers';
+import { requestWorkers } from '@/store/requestWorkers';
 
 const actions = masterActions;
 const encoded = encodeURIComponent;

@@ -1,4 +1,5 @@
 import { type ApiResponse, RequestError } from '@/api/ApiService';
+import { complaintOf, isRefusal, messageOf } from '@/api/answers';
 import { SocketSservice } from '@/api/SocketSservice';
 import { whenConnected } from '@/core/connectionrequest';
 import { sleep, within } from '@/core/sleep';
@@ -12,9 +13,7 @@ import { selectSessionToken } from '@/store/auth/selectors';
 import { devicesActions } from '@/store/devices/slice';
 import { createPendingList } from '@/store/pending/pendingList';
 import { profileActions, selectGolferId } from '@/store/profile/slice';
-import { messageOf } from '@/store/requestWorkers';
-import { complaintOf, outcomeOf, type SaveOutcome } from '@/store/saveOutcome';
-import { isRefusal } from '@/store/unAuthorizedAccess';
+import { outcomeOf, type SaveOutcome } from '@/store/saveOutcome';
 
 /*
  * What golfers choose in their profile and for their devices stays in one list until the server has it. Pages show what

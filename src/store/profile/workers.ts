@@ -1,6 +1,7 @@
 import type { Task } from 'redux-saga';
 import { call, delay, fork, join, put, race, select, spawn, take } from 'redux-saga/effects';
-import { type ApiResponse, getApi, postApi, RequestError } from '@/api/ApiService';
+import { type ApiResponse, getApi, jsonHeaders, postApi } from '@/api/ApiService';
+import { holdsListOrNothing, holdsRecord, isSuccess, messageOf, readAnswer } from '@/api/answers';
 import { AppConfig, decipher, getAPIFromAdmin } from '@/core/AppConfig';
 import { LocalStorageService } from '@/core/LocalStorageService';
 import { themeName } from '@/core/run';
@@ -15,15 +16,7 @@ import { formOf, type ProfileFields } from '@/store/profile/fields';
 import { handicapSteps } from '@/store/profile/handicapSteps';
 import { type ProfileUpdate, profileActions, selectGolferId } from '@/store/profile/slice';
 import type { StoreState } from '@/store/reducers';
-import {
-  holdsListOrNothing,
-  isSuccess,
-  jsonHeaders,
-  messageOf,
-  requestWorkers,
-  type SagaGenerator,
-  type Workers,
-} from '@/store/requestWorkers';
+import { requestWorkers, type SagaGenerator, type Workers } from '@/store/requestWorkers';
 import { outcomeOfSending, type SaveOutcome } from '@/store/saveOutcome';
 import { isOutdated, unAuthorizedAccess } from '@/store/unAuthorizedAccess';
 
@@ -77,7 +70,7 @@ function* sendUpdate(update: ProfileUpdate, tells = false): SagaGenerator<SaveOu
   const savesBefore: number = yield select(selectConfirmedSaves);
   const outcome = yield* outcomeOfSending<UserProfile>({
     send: (headers) => postApi('user/update-profile', formOfUpdate(update), headers),
-    usable: holdsProfile,
+    usable: holdsRecord,
     tells,
   });
   if (outcome.answer && !(yield* isOutdated(token))) {
@@ -102,7 +95,7 @@ function* fetchProfile(newSession: { token: string } | undefined): SagaGenerator
     const ask = (time?: number) => askForProfile(token, time);
     const { answered, ended } = yield race({
       answered: newSession ? call(untilAnswered, ask) : call(ask),
-      ended: take(newSession ? beginsAnother : endsSession),
+      ended: take(newSession ? beginsAnother : isSignOut),
     });
     if (!answered) {
       if (newSession && (yield* cameToNothing(ended))) return yield* fetchProfile(newSession);
@@ -142,22 +135,11 @@ function* fetchProfile(newSession: { token: string } | undefined): SagaGenerator
 }
 
 async function askForProfile(token: string | null, time?: number): Promise<ApiResponse<UserProfile>> {
-  const { data } = await getApi('user-details', jsonHeaders(token), time);
-  if (!isUsable(data as ApiResponse)) throw new RequestError();
-  return data as ApiResponse<UserProfile>;
+  return readAnswer<UserProfile>(await getApi('user-details', jsonHeaders(token), time), holdsRecord);
 }
 
-function endsSession({ type, payload }: { type: string; payload?: unknown }): boolean {
+function isSignOut({ type, payload }: { type: string; payload?: unknown }): boolean {
   return type === authActions.getTokenSuccess.type && payload === null;
-}
-
-/** A page in place of an answer, or a success without a profile, is as good as no answer. */
-function isUsable(answer: ApiResponse): boolean {
-  return typeof answer?.type === 'string' && (!isSuccess(answer) || holdsProfile(answer));
-}
-
-function holdsProfile({ data }: ApiResponse): boolean {
-  return typeof data === 'object' && data !== null;
 }
 
 function* takeOver(answer: ApiResponse<UserProfile>, newToken: string | undefined): SagaGenerator {

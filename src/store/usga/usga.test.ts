@@ -2,12 +2,12 @@ import { phone } from '@sandbox/phone';
 import { testRequests } from '@sandbox/requestCases';
 import { sandboxForTests, signedInStore, untilEnded, untilStatus } from '@sandbox/testing';
 import { waitFor } from '@testing-library/react-native';
+import { NO_ANSWER } from '@/api/answers';
 import { run } from '@/core/run';
 import type { Store } from '@/store';
 import { authActions } from '@/store/auth/slice';
 import { masterActions } from '@/store/master/slice';
 import { profileActions } from '@/store/profile/slice';
-import { NO_ANSWER } from '@/store/requestWorkers';
 import { followStatus } from '@/store/statuses';
 import { today, usgaActions } from '@/store/usga/slice';
 

@@ -1,5 +1,7 @@
 import { put, select } from 'redux-saga/effects';
-import { type Answer, getApiUSGA, postApi, postApiUSGA, RequestError } from '@/api/ApiService';
+import { type Answer, getApiUSGA, jsonHeaders, postApi, postApiUSGA } from '@/api/ApiService';
+import { answerOf, complaintOf, errorText, isSuccess, messageOf, statusOf } from '@/api/answers';
+import { answerOrLoss } from '@/api/lostAnswers';
 import { showErrorAlert } from '@/core/AlertMessage';
 import { decipher } from '@/core/AppConfig';
 import { run } from '@/core/run';
@@ -8,13 +10,11 @@ import { createValues } from '@/core/values';
 import { translate } from '@/i18n/Localization';
 import { systemAlert } from '@/native/systemAlert';
 import { selectSessionToken } from '@/store/auth/selectors';
-import { answerOrLoss } from '@/store/lostAnswers';
 import type { ProfileFields } from '@/store/profile/fields';
 import { sendDecision } from '@/store/profile/workers';
 import type { StoreState } from '@/store/reducers';
-import { isSuccess, jsonHeaders, messageOf, type SagaGenerator, type Workers } from '@/store/requestWorkers';
-import { complaintOf } from '@/store/saveOutcome';
-import { answerOf, errorText, inSession, sessionEnds, unAuthorizedAccess } from '@/store/unAuthorizedAccess';
+import type { SagaGenerator, Workers } from '@/store/requestWorkers';
+import { inSession, sessionEnds, unAuthorizedAccess } from '@/store/unAuthorizedAccess';
 import { accessForm, golferForm, type HandicapGolfer } from '@/store/usga/profileForms';
 import { type HandicapAccount, type HandicapLogin, today, usgaActions } from '@/store/usga/slice';
 
@@ -192,10 +192,6 @@ function firstGolfer<Golfer>(answer: unknown): Golfer | undefined {
 /** Returns why it isn't saved, if it failed. */
 function* updateProfile(fields: ProfileFields): SagaGenerator<unknown> {
   return (yield* inSession(() => sendDecision(fields))).failure;
-}
-
-function statusOf(error: unknown): number | undefined {
-  return error instanceof RequestError ? error.response?.status : undefined;
 }
 
 const lastFailure = createValues<{ status: number | undefined; time: number }>(() => ({ status: undefined, time: 0 }));

@@ -2,7 +2,7 @@ import { fireEvent, render, screen } from '@testing-library/react-native';
 import { useState } from 'react';
 import { Provider } from 'react-redux';
 import { createStore } from '@/store';
-import { SelectField } from '@/ui/choices/ChoiceSheet';
+import { SelectField } from '@/ui/choices/SelectField';
 
 const actions = Array.from({ length: 30 }, (_, value) => ({ value, label: `Action ${value}` }));
 

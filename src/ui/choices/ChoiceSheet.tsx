@@ -1,17 +1,14 @@
-import { type ComponentProps, useState } from 'react';
 import { Image, type ImageSourcePropType, Pressable, StyleSheet } from 'react-native';
 import { useTranslate } from '@/i18n/Localization';
 import { Picker } from '@/ui/choices/Picker';
-import { Selector } from '@/ui/choices/Selector';
 import { Fonts } from '@/ui/look/Fonts';
 import { Icons } from '@/ui/look/Icons';
 import { normalize } from '@/ui/look/normalize';
 import { Ground, useTheme } from '@/ui/look/theme';
-import { hexToRgbA } from '@/ui/look/themeColors';
 import { PageText } from '@/ui/text/PageText';
 import { Text } from '@/ui/text/Text';
 
-type ChoiceValue = string | number;
+export type ChoiceValue = string | number;
 
 type Choice<Value extends ChoiceValue> = {
   value: Value;
@@ -20,7 +17,7 @@ type Choice<Value extends ChoiceValue> = {
   picture?: ImageSourcePropType;
 };
 
-type ChoicesProps<Value extends ChoiceValue> = {
+export type ChoicesProps<Value extends ChoiceValue> = {
   /** What is asked, for screen readers. */
   label: string;
   choices: readonly Choice<Value>[];
@@ -28,75 +25,6 @@ type ChoicesProps<Value extends ChoiceValue> = {
   /** Also called for what is chosen already. */
   onChoose: (value: Value) => void;
 };
-
-type SelectFieldProps<Value extends ChoiceValue> = ChoicesProps<Value> & {
-  /** Shows while none of the choices is chosen, in place of "select". */
-  placeholder?: string;
-  /** Called when the sheet opens, for choices that may have to be loaded. */
-  onOpen?: () => void;
-};
-
-/** A field that shows what is chosen, and opens the sheet to choose from. */
-export function SelectField<Value extends ChoiceValue>({ placeholder, onOpen, ...list }: SelectFieldProps<Value>) {
-  const translate = useTranslate();
-  const [isOpen, setIsOpen] = useState(false);
-  const current = list.choices.find(({ value }) => value === list.chosen);
-
-  function open() {
-    onOpen?.();
-    setIsOpen(true);
-  }
-
-  return (
-    <>
-      <OpeningField
-        label={list.label}
-        value={current?.label}
-        placeholder={placeholder ?? translate('select')}
-        picture={current?.picture}
-        end={Icons.downarrow}
-        endSize={12}
-        onPress={open}
-      />
-      <ChoiceSheet {...list} visible={isOpen} onClose={() => setIsOpen(false)} />
-    </>
-  );
-}
-
-type OpeningFieldProps = Pick<ComponentProps<typeof Selector>, 'label' | 'value' | 'placeholder' | 'onPress'> & {
-  picture?: ImageSourcePropType;
-  /** At its end, drawn 320 wide. */
-  end: ImageSourcePropType;
-  endSize: number;
-};
-
-/** A field that isn't typed in but opens a sheet. */
-export function OpeningField({ picture, end, endSize, ...rest }: OpeningFieldProps) {
-  const { text: color, field } = useTheme();
-  const side = normalize(20);
-  const endSide = normalize(endSize);
-  return (
-    <Selector
-      {...rest}
-      textColor={color}
-      placeholderTextColor={hexToRgbA(color, 0.6)}
-      borderWidth={1}
-      borderColor={field}
-      marginTopContainer={0}
-      marginBottom={0}
-      isleftIconVisible={picture !== undefined}
-      leftIcon={picture}
-      leftIconWidth={side}
-      leftIconHeight={side}
-      leftIconTintColor={color}
-      rightimage={end}
-      rightimageheight={endSide}
-      rightimagewidth={endSide}
-      rightimageMarginRight={0}
-      tintColor={color}
-    />
-  );
-}
 
 type ChoiceSheetProps<Value extends ChoiceValue> = ChoicesProps<Value> & {
   visible: boolean;

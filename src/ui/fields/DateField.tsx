@@ -1,10 +1,11 @@
 import dayjs from 'dayjs';
 import { useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
+import { formatDate } from '@/core/Utils';
 import { MainButton } from '@/ui/buttons/PageButtons';
-import { OpeningField } from '@/ui/choices/ChoiceSheet';
 import { Sheet } from '@/ui/dialogs/Sheet';
 import { type DateBounds, type DatePart, rangeOfPart, readPart, withinBounds, withPart } from '@/ui/fields/dateParts';
+import { OpeningField } from '@/ui/fields/OpeningField';
 import { Icons } from '@/ui/look/Icons';
 import { normalize } from '@/ui/look/normalize';
 import { Wheel } from '@/ui/sliding/Wheel';
@@ -125,7 +126,7 @@ export function DateField({ placeholder = '', format = 'DD-MM-YYYY', onOpen, ...
     <>
       <OpeningField
         label={picker.label}
-        value={picker.value ? dayjs(picker.value).format(format) : ''}
+        value={formatDate(picker.value, format)}
         placeholder={placeholder}
         end={Icons.calendar}
         endSize={20}

@@ -2,6 +2,7 @@ import { type ReactNode, useRef, useState } from 'react';
 import { Image, Modal, StyleSheet, View } from 'react-native';
 import { AppConfig } from '@/core/AppConfig';
 import { builtInCourse } from '@/core/defaultCourse';
+import { sleep } from '@/core/sleep';
 import { showErrorAlert as showToast } from '@/core/ToastMessage';
 import {
   Banner,
@@ -42,7 +43,7 @@ const nothing = () => undefined;
 /** A text that reads from the left, as in cards and rows. */
 const line = (text: string) => <PageText style={styles.left}>{text}</PageText>;
 
-const soon = () => new Promise((resolve) => setTimeout(resolve, 1500));
+const soon = () => sleep(1500);
 
 function Headers() {
   const menu = <HeaderButton name="Menu" picture={Icons.menuheader} onPress={nothing} />;

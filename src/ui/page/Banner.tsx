@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 import type { Course } from '@/core/defaultCourse';
-import { getCourse, getCourseName } from '@/core/Utils';
+import { fullName, getCourse, getCourseName } from '@/core/Utils';
 import { useTranslate } from '@/i18n/Localization';
 import { useAppSelector } from '@/store/hooks';
 import { useCourseName } from '@/store/profile/currentCourse';
@@ -121,7 +121,7 @@ export function GolferBanner({ avatar, children, ...rest }: GolferBannerProps) {
   const home = getCourse(golfer);
   const homeName = useCourseName(home);
   const image = String(golfer?.profile_image ?? '');
-  const name = `${golfer?.first_name ?? ''} ${golfer?.last_name ?? ''}`.trim();
+  const name = fullName(golfer);
   return (
     <Banner {...rest} picture={isInitialsPicture(image) ? undefined : profilePicture(image)}>
       {avatar ?? <Avatar picture={image} size={80} />}

@@ -1,7 +1,8 @@
 import { phone } from '@sandbox/phone';
 import { sandboxForTests, signedInStore, toasts } from '@sandbox/testing';
 import { fireEvent, screen, waitFor } from '@testing-library/react-native';
-import { buildUserDevices, changeDevice, findDevice } from '@/device/deviceList';
+import { buildUserDevices } from '@/device/buildDeviceList';
+import { changeDevice, findDevice } from '@/device/deviceList';
 import { deviceState } from '@/device/deviceState';
 import { useDevice } from '@/device/useDevice';
 import { DeviceRenderItem } from '@/screens/devices/card/DeviceRenderItem';

@@ -1,5 +1,6 @@
 import { withLinkedScoring } from '@/device';
 import { type translate as Translate, useTranslate } from '@/i18n/Localization';
+import { onOff } from '@/screens/devices/settings/commonSettings';
 import { DeviceSettingsPage } from '@/screens/devices/settings/DeviceSettingsPage';
 import { type Setting, SettingsCard } from '@/screens/devices/settings/SettingsCard';
 import { Icons } from '@/ui';
@@ -17,10 +18,7 @@ export function AppleWatchSettings() {
 }
 
 function settings(translate: typeof Translate): Setting[] {
-  const options = [
-    { value: 1, label: translate('on') },
-    { value: 0, label: translate('off') },
-  ];
+  const options = onOff(translate);
   return [
     {
       name: 'theme',

@@ -1,6 +1,7 @@
 import { useNavigation } from '@/core/navigation';
 import { type translate as Translate, useTranslate } from '@/i18n/Localization';
 import { CourseRow } from '@/screens/devices/settings/CourseRow';
+import { onOff, unitsSetting } from '@/screens/devices/settings/commonSettings';
 import { DeviceSettingsPage } from '@/screens/devices/settings/DeviceSettingsPage';
 import { deviceLanguages } from '@/screens/devices/settings/deviceLanguages';
 import { FirmwareBanner } from '@/screens/devices/settings/FirmwareBanner';
@@ -38,12 +39,8 @@ export function DravikSettings() {
   );
 }
 
-/** The codes are the Dravik's own: other models count otherwise. */
+/** Most codes are the Dravik's own: other models count otherwise. */
 function cards(translate: typeof Translate): Setting[][] {
-  const onOff = [
-    { value: 1, label: translate('on') },
-    { value: 0, label: translate('off') },
-  ];
   return [
     [
       {
@@ -57,14 +54,7 @@ function cards(translate: typeof Translate): Setting[][] {
       },
     ],
     [
-      {
-        name: 'units',
-        title: translate('choose your units'),
-        options: [
-          { value: 0, label: translate('yards') },
-          { value: 1, label: translate('meters') },
-        ],
-      },
+      unitsSetting(translate),
       {
         name: 'centerDistance',
         title: translate('display center distance only'),
@@ -75,7 +65,7 @@ function cards(translate: typeof Translate): Setting[][] {
         ],
       },
     ],
-    [{ name: 'shotTrackingMode', title: translate('shot tracking screen'), options: onOff }],
+    [{ name: 'shotTrackingMode', title: translate('shot tracking screen'), options: onOff(translate) }],
     [
       {
         name: 'scoringMode',
@@ -93,8 +83,8 @@ function cards(translate: typeof Translate): Setting[][] {
           { value: 1, label: translate('DST') },
         ],
       },
-      { name: 'idleMode', title: translate('idle mode'), options: onOff },
-      { name: 'hazards', title: translate('hazards screen'), options: onOff },
+      { name: 'idleMode', title: translate('idle mode'), options: onOff(translate) },
+      { name: 'hazards', title: translate('hazards screen'), options: onOff(translate) },
     ],
     [
       {

@@ -3,6 +3,7 @@ import { type translate as Translate, useTranslate } from '@/i18n/Localization';
 import { BodyCard } from '@/screens/devices/settings/BodyCard';
 import { BrightnessCard } from '@/screens/devices/settings/BrightnessCard';
 import { CourseRow } from '@/screens/devices/settings/CourseRow';
+import { onOff, unitsSetting } from '@/screens/devices/settings/commonSettings';
 import { DeviceSettingsPage } from '@/screens/devices/settings/DeviceSettingsPage';
 import { deviceLanguages } from '@/screens/devices/settings/deviceLanguages';
 import { FirmwareBanner } from '@/screens/devices/settings/FirmwareBanner';
@@ -36,7 +37,7 @@ export function KestrinSettings() {
       />
       <SettingsCard settings={[daylight(translate)]} />
       <BrightnessCard />
-      <SettingsCard settings={[units(translate), action(translate)]} />
+      <SettingsCard settings={[{ ...unitsSetting(translate), unset: 0 }, action(translate)]} />
       <WatchFaces />
       <SettingsCard settings={[language(translate), time(translate)]} />
       <SettingsCard settings={[gender(translate)]} />
@@ -48,20 +49,7 @@ export function KestrinSettings() {
 const daylight = (translate: typeof Translate): Setting => ({
   name: 'daylight',
   title: translate('daylight savings'),
-  options: [
-    { value: 1, label: translate('on') },
-    { value: 0, label: translate('off') },
-  ],
-  unset: 0,
-});
-
-const units = (translate: typeof Translate): Setting => ({
-  name: 'units',
-  title: translate('choose your units'),
-  options: [
-    { value: 0, label: translate('yards') },
-    { value: 1, label: translate('meters') },
-  ],
+  options: onOff(translate),
   unset: 0,
 });
 

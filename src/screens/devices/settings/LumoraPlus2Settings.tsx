@@ -1,6 +1,7 @@
 import { useNavigation } from '@/core/navigation';
 import type { BasicSetting } from '@/device';
 import { type translate as Translate, useTranslate } from '@/i18n/Localization';
+import { onOff } from '@/screens/devices/settings/commonSettings';
 import { DeviceSettingsPage } from '@/screens/devices/settings/DeviceSettingsPage';
 import { FindDevice } from '@/screens/devices/settings/FindDevice';
 import { FirmwareBanner } from '@/screens/devices/settings/FirmwareBanner';
@@ -40,11 +41,6 @@ export function LumoraPlus2Settings() {
     </DeviceSettingsPage>
   );
 }
-
-const onOff = (translate: typeof Translate) => [
-  { value: 1, label: translate('on') },
-  { value: 0, label: translate('off') },
-];
 
 const scoreSettings = (translate: typeof Translate): Setting[] => [
   { name: 'scoredisplay', title: translate('AUTO SCORE DISPLAY'), options: onOff(translate) },

@@ -1,4 +1,5 @@
 import type { translate as Translate } from '@/i18n/Localization';
+import { onOff, unitsSetting } from '@/screens/devices/settings/commonSettings';
 import type { Setting } from '@/screens/devices/settings/SettingsCard';
 import { Icons } from '@/ui';
 
@@ -22,22 +23,12 @@ export const displaySettings = (translate: typeof Translate): Setting[] => [
   {
     name: 'lowPowerMode',
     title: translate('low power mode'),
-    options: [
-      { value: 1, label: translate('on') },
-      { value: 0, label: translate('off') },
-    ],
+    options: onOff(translate),
   },
 ];
 
 export const distanceSettings = (translate: typeof Translate): Setting[] => [
-  {
-    name: 'units',
-    title: translate('choose your units'),
-    options: [
-      { value: 0, label: translate('yards') },
-      { value: 1, label: translate('meters') },
-    ],
-  },
+  unitsSetting(translate),
   {
     name: 'centerDistance',
     title: translate('display center distance only'),

@@ -1,10 +1,11 @@
 import { useRef, useState } from 'react';
 import { useNavigation, useRoute } from '@/core/navigation';
+import { useIsOpen } from '@/core/useIsOpen';
 import { pendingRoundsAnswer, transferStatus, useDataContext, useDevice } from '@/device';
 import { useTranslate } from '@/i18n/Localization';
 import { DeviceInfoAlert, NotConnectedAlert } from '@/screens/devices/dialogs/DeviceInfoAlert';
 import { FirmwareUpdate } from '@/screens/devices/updates/FirmwareUpdate';
-import { useIsOpen, useTransfer } from '@/screens/devices/updates/useTransfer';
+import { useTransfer } from '@/screens/devices/updates/useTransfer';
 
 /** Shows in place of a level that couldn't be read. */
 const UNKNOWN_LEVEL = 25;

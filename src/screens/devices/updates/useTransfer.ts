@@ -1,21 +1,11 @@
-import { useCallback, useEffect, useRef, useState } from 'react';
+import { useCallback, useEffect, useState } from 'react';
 import { showErrorAlert } from '@/core/ToastMessage';
+import { useIsOpen } from '@/core/useIsOpen';
+import { useLasting } from '@/core/useLasting';
 import { rejoinTransfer, transferStatus } from '@/device';
 import type { UpdateStep } from '@/screens/devices/updates/UpdatePage';
 
 type Reports = { status: (status: number) => void; progress: (packet: number, of: number) => void };
-
-/** Whether the page is still there when something comes late. */
-export function useIsOpen() {
-  const isOpen = useRef(true);
-  useEffect(() => {
-    isOpen.current = true;
-    return () => {
-      isOpen.current = false;
-    };
-  }, []);
-  return isOpen;
-}
 
 /**
  * What a page shows of the transfer to a device. One that the golfer left running shows again, as if it had just been
@@ -31,10 +21,7 @@ export function useTransfer(
   const [isStarted, setIsStarted] = useState(false);
   const [percent, setPercent] = useState(0);
   const [isInRound, setIsInRound] = useState(false);
-  const latest = useRef({ onRefusal });
-  useEffect(() => {
-    latest.current = { onRefusal };
-  });
+  const refuse = useLasting((status: number) => onRefusal?.(status));
 
   /** Whoever has left the page hears no more of it. */
   const isOpen = useIsOpen();
@@ -50,7 +37,7 @@ export function useTransfer(
         setStep('failed');
       } else {
         setStep('ready');
-        latest.current.onRefusal?.(status);
+        refuse(status);
       }
     },
     progress(packet, of) {

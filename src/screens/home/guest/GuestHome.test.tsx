@@ -5,7 +5,7 @@ import { sandboxForTests, signedInStore, toasts } from '@sandbox/testing';
 import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
 import type { Routes } from '@/core/navigation';
 import { run } from '@/core/run';
-import type { GolfViewAction, GolfViewReport } from '@/native/golfView/types';
+import type { GolfViewAction, GolfViewReport } from '@/native/golfView/reports';
 import { Summary } from '@/screens/home/Summary';
 import { openScreen } from '@/screens/screenForTests';
 import type { GolfRound } from '@/store/master/records';

@@ -5,7 +5,7 @@ import { CourseHeader } from '@/screens/home/header/CourseHeader';
 import type { HeaderProps } from '@/screens/home/header/HeaderProps';
 import { LeaderboardHeader } from '@/screens/home/header/LeaderboardHeader';
 import { useHomeCourse } from '@/screens/home/header/useHomeCourse';
-import { countNew } from '@/screens/home/homeNotifications';
+import { countNew } from '@/screens/home/notifications/homeNotifications';
 import { CourseList } from '@/screens/round/courses/CourseList';
 import { useAppDispatch, useAppSelector } from '@/store/hooks';
 import { changeCurrentCourse } from '@/store/profile/currentCourse';

@@ -10,7 +10,7 @@ import { run } from '@/core/run';
 import { deviceState } from '@/device/deviceState';
 import { sendTeamViewer } from '@/device/golfView/groupRound';
 import { golfView } from '@/native/golfView';
-import type { GolfViewAction, GolfViewReport } from '@/native/golfView/types';
+import type { GolfViewAction, GolfViewReport } from '@/native/golfView/reports';
 import { roundStore } from '@/native/roundStore';
 import { Summary } from '@/screens/home/Summary';
 import { openScreen } from '@/screens/screenForTests';

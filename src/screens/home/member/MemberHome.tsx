@@ -15,7 +15,7 @@ import { useSideMenu } from '@/screens/home/menu/SideMenu';
 import { useProfileLanguage } from '@/screens/home/profileLanguage';
 import { useMemberRound } from '@/screens/home/round/useMemberRound';
 import { useCampaign } from '@/screens/home/useCampaign';
-import { ViewFriendProfile } from '@/social/friendProfile/ViewFriendProfile';
+import { ViewFriendProfile } from '@/social/friends/ViewFriendProfile';
 import { friendsActions } from '@/store/friends/slice';
 import { useAppSelector } from '@/store/hooks';
 import { masterActions } from '@/store/master/slice';

@@ -3,7 +3,7 @@ import { Image, Pressable, StyleSheet, View } from 'react-native';
 import { AppConfig } from '@/core/AppConfig';
 import { whenConnected } from '@/core/connectionrequest';
 import { useNavigation } from '@/core/navigation';
-import { fullName } from '@/core/Utils';
+import { fullName, shorten } from '@/core/Utils';
 import { useTranslate } from '@/i18n/Localization';
 import { platform } from '@/native/platform';
 import { useMenuEntries } from '@/screens/home/menu/useMenuEntries';
@@ -140,7 +140,7 @@ function Golfer({ onPress }: { onPress: () => void }) {
   const profile = useAppSelector((state) => state.ProfileReducer.profileDetails?.data);
   const course = useCourseBesidesHome();
   const whole = fullName(profile ?? {});
-  const name = whole.length > NAME ? `${whole.slice(0, SHORT_NAME)}...` : whole;
+  const name = shorten(whole, NAME, SHORT_NAME);
   const place = [course?.city, course?.stateShort].filter(Boolean).join(', ');
   const arrow = normalize(12);
   const badge = normalize(18);

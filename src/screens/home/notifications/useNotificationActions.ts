@@ -15,7 +15,7 @@ import { profileActions } from '@/store/profile/slice';
 import { ask } from '@/store/requestHooks';
 
 /** The code of a leaderboard in the text that tells of it. */
-export const getTournamentCode = (description: string | undefined) => /[A-Z0-9]{8}/.exec(description ?? '')?.[0] ?? '';
+const getTournamentCode = (description: string | undefined) => /[A-Z0-9]{8}/.exec(description ?? '')?.[0] ?? '';
 
 /** What a golfer can do about a notification; what asks the server ends with its answer. */
 export function useNotificationActions({ _id, notification_type, description, isRead, ...rest }: AppNotification) {

@@ -1,5 +1,6 @@
 import { useEffect, useState } from 'react';
 import { View } from 'react-native';
+import { wasAnswered } from '@/api/answers';
 import { whenConnected } from '@/core/connectionrequest';
 import type { EndedRound } from '@/device';
 import { useTranslate } from '@/i18n/Localization';
@@ -10,7 +11,6 @@ import type { SurveyAnswers, SurveyQuestion } from '@/store/master/records';
 import { masterActions } from '@/store/master/slice';
 import { useProfileSave } from '@/store/profile/useProfileField';
 import { useAnswers, useIsRunning, useStatus } from '@/store/requestHooks';
-import { wasAnswered } from '@/store/unAuthorizedAccess';
 import {
   ButtonRow,
   CheckBox,

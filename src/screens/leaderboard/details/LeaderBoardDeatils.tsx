@@ -9,7 +9,7 @@ import { LeaderboardTitle } from '@/screens/leaderboard/cards/LeaderboardTitle';
 import { useInviting } from '@/screens/leaderboard/cards/useInviting';
 import { LeaderboardFacts, LeaderboardRoundCard } from '@/screens/leaderboard/details/LeaderboardFacts';
 import { ShareSheet } from '@/screens/leaderboard/details/ShareSheet';
-import { invitedPlayers } from '@/social/players/invitedPlayers';
+import { invitedPlayers } from '@/social/invitations/invitedPlayers';
 import { useAppDispatch } from '@/store/hooks';
 import type { Tournament } from '@/store/leaderboard/records';
 import { leaderboardActions } from '@/store/leaderboard/slice';

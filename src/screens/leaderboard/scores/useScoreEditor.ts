@@ -1,4 +1,5 @@
 import { useState } from 'react';
+import { NO_ANSWER } from '@/api/answers';
 import { showErrorAlert } from '@/core/ToastMessage';
 import { translate } from '@/i18n/Localization';
 import { useLeaderboardNews } from '@/screens/leaderboard/live/useLeaderboardNews';
@@ -16,7 +17,6 @@ import { changesBetween, holesOf } from '@/screens/leaderboard/scores/holeEditin
 import { sendScore } from '@/screens/leaderboard/scores/sendScore';
 import { whenRealtime } from '@/social/realtime';
 import type { TournamentHole, TournamentMember } from '@/store/leaderboard/records';
-import { NO_ANSWER } from '@/store/requestWorkers';
 
 /** What the host changes: one hole of one of a player's rounds at a time. The rounds follow the player meanwhile. */
 export function useScoreEditor(player: TournamentMember | undefined, firstRound: number) {

@@ -1,5 +1,6 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
+import { errorText } from '@/api/answers';
 import { type Phrase, useTranslate } from '@/i18n/Localization';
 import type { FoundDevice } from '@/screens/pairing/foundDevices';
 import { PairingDeviceCard } from '@/screens/pairing/PairingDeviceCard';
@@ -7,7 +8,6 @@ import { Tutorials } from '@/screens/pairing/steps/Tutorials';
 import { useWayOnFromRegistration } from '@/screens/pairing/waysOn';
 import { devicesActions } from '@/store/devices/slice';
 import { useRequest } from '@/store/requestHooks';
-import { errorText } from '@/store/unAuthorizedAccess';
 import {
   Battery,
   DeviceFact,

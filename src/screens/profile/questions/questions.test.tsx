@@ -4,9 +4,9 @@ import { act, fireEvent, render, screen, waitFor } from '@testing-library/react-
 import { Provider } from 'react-redux';
 import { LocalStorageService } from '@/core/LocalStorageService';
 import { TellUsAbout } from '@/screens/profile/questions/Gender';
-import { RegistrationProcess } from '@/screens/profile/questions/RegistrationProcess';
 import { YourGoal } from '@/screens/profile/questions/YourGoal';
 import { YourGoals } from '@/screens/profile/questions/YourGoals';
+import { RegistrationProcess } from '@/screens/profile/RegistrationProcess';
 import { openScreen } from '@/screens/screenForTests';
 
 const sandbox = sandboxForTests();

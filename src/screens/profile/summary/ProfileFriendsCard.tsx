@@ -2,7 +2,7 @@ import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useNavigation } from '@/core/navigation';
 import { useTranslate } from '@/i18n/Localization';
-import { ViewFriendProfile } from '@/social/friendProfile/ViewFriendProfile';
+import { ViewFriendProfile } from '@/social/friends/ViewFriendProfile';
 import { useFriendsContext } from '@/social/useFriendsContext';
 import { Card, Icons, MainButton, NamedAvatar, normalize, TextLink } from '@/ui';
 

@@ -4,7 +4,7 @@ import { getParValue, getYards, readsYards } from '@/core/Utils';
 import { useDataContext } from '@/device';
 import { useTranslate } from '@/i18n/Localization';
 import { getDeviceSettingsRoute } from '@/screens/devices/card/getDeviceSettingsRoute';
-import { DeviceSlider } from '@/social/friendProfile/DeviceSlider';
+import { DeviceSlider } from '@/screens/profile/summary/DeviceSlider';
 import { useAppDispatch, useAppSelector } from '@/store/hooks';
 import type { RoundStatistics } from '@/store/master/records';
 import { masterActions } from '@/store/master/slice';

@@ -1,6 +1,7 @@
-import { useCallback, useEffect, useRef, useState } from 'react';
+import { useEffect } from 'react';
 import { whenConnected } from '@/core/connectionrequest';
 import type { Course } from '@/core/defaultCourse';
+import { useLatestAnswer } from '@/core/useLatestAnswer';
 import { coursesNearby, searchCourses } from '@/device';
 import { useServerSearch } from '@/ui';
 
@@ -16,20 +17,13 @@ export async function foundOrTold(search: Promise<Course[]>): Promise<Course[]> 
 
 /** Finds courses by the name that is typed into a `SearchField`; it begins with those nearby, so many at most. */
 export function useCourseSearch(mostNearby?: number) {
-  const [courses, setCourses] = useState<readonly Course[] | null>(null);
-  const latest = useRef<Promise<Course[]>>(undefined);
-
-  const show = useCallback(async (found: Promise<Course[]>) => {
-    latest.current = found;
-    setCourses(null);
-    const answer = await foundOrTold(found);
-    // Another question may have been asked meanwhile.
-    if (latest.current === found) setCourses(answer);
-  }, []);
-
-  const { field } = useServerSearch({ leastLength: LEAST_LENGTH, ask: (name) => show(searchCourses(name)) });
+  const { answer: courses, show } = useLatestAnswer<readonly Course[]>(null);
+  const { field } = useServerSearch({
+    leastLength: LEAST_LENGTH,
+    ask: (name) => show(foundOrTold(searchCourses(name))),
+  });
   useEffect(() => {
-    show(coursesNearby(mostNearby));
+    show(foundOrTold(coursesNearby(mostNearby)));
   }, [show, mostNearby]);
 
   return {

@@ -1,6 +1,7 @@
-import { useEffect, useState } from 'react';
+import { useEffect } from 'react';
 import { Keyboard, StyleSheet, View } from 'react-native';
 import type { Course } from '@/core/defaultCourse';
+import { useLatestAnswer } from '@/core/useLatestAnswer';
 import { nineHoleCoursesNearby } from '@/device';
 import { useTranslate } from '@/i18n/Localization';
 import { townAndState } from '@/screens/round/courses/FoundCourses';
@@ -49,21 +50,13 @@ export function CombineCourseList({ visible = false, onCourseSelect, onVisible }
   );
 }
 
-/** Those with a name, looked for each time the list opens; null until they are known. */
-function useNineHoleCourses(isOpen: boolean): Course[] | null {
-  const [courses, setCourses] = useState<Course[] | null>(null);
+/** Those with a name, looked for each time the list opens; nothing until they are known. */
+function useNineHoleCourses(isOpen: boolean): Course[] | undefined {
+  const { answer: courses, show } = useLatestAnswer<Course[]>(null);
   useEffect(() => {
-    if (!isOpen) return;
-    let isWanted = true;
-    setCourses(null);
-    nineHoleCoursesNearby().then(
-      (found) => isWanted && setCourses(found.filter(({ courseName }) => courseName?.trim())),
-    );
-    return () => {
-      isWanted = false;
-    };
-  }, [isOpen]);
-  return courses;
+    if (isOpen) show(nineHoleCoursesNearby());
+  }, [isOpen, show]);
+  return courses?.filter(({ courseName }) => courseName?.trim());
 }
 
 const styles = StyleSheet.create({ list: { width: '100%' } });

@@ -6,10 +6,10 @@ import type { ComponentProps } from 'react';
 import type { Routes } from '@/core/navigation';
 import { run } from '@/core/run';
 import type { NewRound } from '@/native/golfView/types';
+import type { USGACourseList } from '@/screens/handicap/USGACourseList';
 import { GameSteps } from '@/screens/round/wizard/GameSteps';
 import { openScreen } from '@/screens/screenForTests';
 import { friendsOperations } from '@/social/friendsContext';
-import type { USGACourseList } from '@/social/handicap/USGACourseList';
 import { addGroupUser, roundPlayers, setGuest } from '@/social/players/roundPlayers';
 import type { Friend } from '@/store/friends/records';
 import { friendsActions } from '@/store/friends/slice';
@@ -18,7 +18,7 @@ import { initialsPicture } from '@/ui';
 
 type CourseSearch = ComponentProps<typeof USGACourseList>;
 let mockSearch: CourseSearch;
-jest.mock('@/social/handicap/USGACourseList', () => ({
+jest.mock('@/screens/handicap/USGACourseList', () => ({
   USGACourseList(search: CourseSearch) {
     mockSearch = search;
     return null;

@@ -6,11 +6,11 @@ import { useNavigation } from '@/core/navigation';
 import { showErrorAlert } from '@/core/ToastMessage';
 import { type CourseTee, hasGameStep, openNewRound } from '@/device';
 import { useTranslate } from '@/i18n/Localization';
+import { useTees } from '@/screens/round/courses/useTees';
 import { HoleChoice } from '@/screens/round/wizard/HoleChoice';
 import { complaintAboutRound, furtherChoice, holesFor, wholeCourse } from '@/screens/round/wizard/holes';
 import { StepPage } from '@/screens/round/wizard/StepPage';
 import type { RoundCompany, StepProps } from '@/screens/round/wizard/steps';
-import { useTees } from '@/screens/round/wizard/useTees';
 import { Card, PageText, PageTitle, TeeStrip } from '@/ui';
 
 /** The holes and the tee from which they are played. The round then opens, unless there are games to pick before. */

@@ -2,7 +2,7 @@ import { useState } from 'react';
 import { useNavigation } from '@/core/navigation';
 import { useTranslate } from '@/i18n/Localization';
 import { matchingQuestions } from '@/screens/settings/help/questions';
-import { useServerList } from '@/screens/settings/help/useServerList';
+import { useServerList } from '@/screens/useServerList';
 import { useAppSelector } from '@/store/hooks';
 import { masterActions } from '@/store/master/slice';
 import { useRequest } from '@/store/requestHooks';

@@ -2,7 +2,7 @@ import { StyleSheet, View } from 'react-native';
 import { useNavigation, useRoute } from '@/core/navigation';
 import { useTranslate } from '@/i18n/Localization';
 import { partsOf } from '@/screens/settings/help/report';
-import { useServerList } from '@/screens/settings/help/useServerList';
+import { useServerList } from '@/screens/useServerList';
 import { useAppSelector } from '@/store/hooks';
 import { masterActions } from '@/store/master/slice';
 import { useRequest } from '@/store/requestHooks';

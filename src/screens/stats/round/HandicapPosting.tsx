@@ -1,7 +1,7 @@
 import { type Ref, useState } from 'react';
 import { View } from 'react-native';
 import { whenConnected } from '@/core/connectionrequest';
-import { USGAConnect } from '@/social/handicap/USGAConnect';
+import { USGAConnect } from '@/screens/handicap/USGAConnect';
 import { useAppSelector } from '@/store/hooks';
 import type { GolfRound } from '@/store/master/records';
 import { isOn } from '@/store/master/roundFacts';
