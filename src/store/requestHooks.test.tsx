@@ -1,4 +1,5 @@
 import { NavigationContext } from '@react-navigation/native';
+import { phone } from '@sandbox/phone';
 import { sandboxForTests, signedInStore, toasts } from '@sandbox/testing';
 import { act, render, waitFor } from '@testing-library/react-native';
 import { type ReactNode, useEffect } from 'react';
@@ -173,10 +174,31 @@ describe('a request of a screen', () => {
         doNotFake: ['nextTick', 'setImmediate', 'queueMicrotask', 'Date', 'performance'],
       });
       const answer = ask(store, request);
-      jest.advanceTimersByTime(10_000);
+      jest.advanceTimersByTime(30_000);
       expect([await answer, toasts()]).toEqual([null, told]);
       jest.useRealTimers();
     },
     10_000,
   );
+
+  test('that takes the server long ends with its answer, and asks for nothing else while the app is out of sight', async () => {
+    const { store } = await signedInStore(sandbox);
+    const { fetch } = globalThis;
+    let answer = () => {};
+    const connection = jest.spyOn(globalThis, 'fetch').mockImplementation(async (...request) => {
+      await new Promise<void>((resolve) => {
+        answer = resolve;
+      });
+      return fetch(...request);
+    });
+    jest.useFakeTimers({ doNotFake: ['nextTick', 'setImmediate', 'queueMicrotask', 'performance'] });
+    const saved = ask(store, masterActions.faqFeedbackRequest({ faq_id: 'faq-1', feedback_type: true }));
+    await jest.advanceTimersByTimeAsync(29_000);
+    phone.goAway();
+    await jest.advanceTimersByTimeAsync(25_000);
+    jest.useRealTimers();
+    answer();
+    expect([await saved, toasts()]).toMatchObject([{ type: 'success' }, []]);
+    expect(connection).toHaveBeenCalledTimes(1);
+  });
 });
