@@ -871,26 +871,42 @@ test('a shared picture reaches other apps as a file, a saved one the photos', as
   expect(saved).toEqual(['cache/QR_Code_1.png', 'shared cache/picture.png', 'shared cache/QR - Code.png']);
 });
 
-test('a photo goes out with all that the phone needs to find it, and tells when it moves', async () => {
+/** The phone's own requests, each of which ends with `event`; gives the parts of the forms that go out. */
+function phoneRequests(event: 'onload' | 'onerror' | 'ontimeout' | 'onabort'): object[] {
   const { default: PhoneForm } = jest.requireActual('react-native/Libraries/Network/FormData');
   const parts: object[] = [];
   class XMLHttpRequest {
     status = 200;
     responseText = 'saved';
     upload = { onprogress: () => {} };
-    onload = () => {};
+    onload?: () => void;
+    onerror?: () => void;
+    ontimeout?: () => void;
+    onabort?: () => void;
     open() {}
     setRequestHeader() {}
     send(form: { getParts(): object[] }) {
       parts.push(...form.getParts());
       this.upload.onprogress();
-      this.onload();
+      this[event]?.();
     }
   }
   // As in the app, where this is added to the phone's own forms.
   jest.requireActual('expo/src/winter/FormData').installFormDataPatch(PhoneForm);
   Object.assign(globalThis, { XMLHttpRequest });
   jest.spyOn(globalThis, 'FormData').mockImplementation(() => new PhoneForm());
+  return parts;
+}
+
+const upload = (body: FormData, onProgress = () => {}) =>
+  start<typeof import('./uploads')>('./uploads/index', {}).uploads.send(
+    'https://corvane.example',
+    { method: 'POST', headers: {}, body, signal: new AbortController().signal },
+    onProgress,
+  );
+
+test('a photo goes out with all that the phone needs to find it, and tells when it moves', async () => {
+  const parts = phoneRequests('onload');
   // Its fields are the class's, as those of the phone's files are.
   class PhoneFile {
     get uri() {
@@ -907,12 +923,15 @@ test('a photo goes out with all that the phone needs to find it, and tells when 
   body.append('text', 'The ninth');
   body.append('files', new PhoneFile() as unknown as Blob);
   const onProgress = jest.fn();
-  const { uploads } = start<typeof import('./uploads')>('./uploads/index', {});
-  const request = { method: 'POST', headers: {}, body, signal: new AbortController().signal };
-  const answer = await uploads.send('https://corvane.example', request, onProgress);
+  const answer = await upload(body, onProgress);
   expect([answer.ok, await answer.text(), onProgress.mock.calls.length]).toEqual([true, 'saved', 1]);
   expect(parts).toMatchObject([
     { fieldName: 'text', string: 'The ninth' },
     { fieldName: 'files', uri: 'file:///ninth.jpg', headers: { 'content-type': 'image/jpeg' } },
   ]);
 });
+
+test.each(['onerror', 'ontimeout', 'onabort'] as const)('a photo whose request ends with %s has failed', async (event) => {
+  phoneRequests(event);
+  await expect(upload(new FormData())).rejects.toThrow('broken off');
+}, 5000);

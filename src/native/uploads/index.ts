@@ -14,6 +14,8 @@ export const uploads: Uploads = {
         resolve({ status, ok: status >= 200 && status < 300, text: async () => responseText });
       };
       request.onerror = fail;
+      // An iPhone gives up by itself; after that there is nothing to abort.
+      request.ontimeout = fail;
       request.onabort = fail;
       signal.addEventListener('abort', () => request.abort());
       request.send(withPlainFiles(body));
