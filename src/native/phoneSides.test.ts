@@ -931,7 +931,11 @@ test('a photo goes out with all that the phone needs to find it, and tells when 
   ]);
 });
 
-test.each(['onerror', 'ontimeout', 'onabort'] as const)('a photo whose request ends with %s has failed', async (event) => {
-  phoneRequests(event);
-  await expect(upload(new FormData())).rejects.toThrow('broken off');
-}, 5000);
+test.each(['onerror', 'ontimeout', 'onabort'] as const)(
+  'a photo whose request ends with %s has failed',
+  async (event) => {
+    phoneRequests(event);
+    await expect(upload(new FormData())).rejects.toThrow('broken off');
+  },
+  5000,
+);

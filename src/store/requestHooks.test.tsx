@@ -1,7 +1,7 @@
 import { NavigationContext } from '@react-navigation/native';
 import { phone } from '@sandbox/phone';
-import { sandboxForTests, signedInStore, toasts } from '@sandbox/testing';
-import { act, render, waitFor } from '@testing-library/react-native';
+import { sandboxForTests, signedInStore, toasts, untilEnded } from '@sandbox/testing';
+import { act, render, renderHook, waitFor } from '@testing-library/react-native';
 import { type ReactNode, useEffect } from 'react';
 import { Provider } from 'react-redux';
 import { createStore, type Store } from '@/store';
@@ -200,5 +200,25 @@ describe('a request of a screen', () => {
     answer();
     expect([await saved, toasts()]).toMatchObject([{ type: 'success' }, []]);
     expect(connection).toHaveBeenCalledTimes(1);
+  });
+
+  test('of a form that was never saved is there again for whoever sent it, and for nobody after them', async () => {
+    const store = createStore();
+    const open = () => {
+      const wrapper = ({ children }: { children: ReactNode }) => <Provider store={store}>{children}</Provider>;
+      return renderHook(() => useRequest(masterActions, 'reportProblem', { form: 'app' }), { wrapper }).result.current;
+    };
+    phone.set({ connected: false });
+    for (const session of [null, 'session of Miles', 'session of Nora']) {
+      act(() => void store.dispatch(authActions.getTokenSuccess(session)));
+      const form = open();
+      expect(form.unsaved).toBeUndefined();
+      const report = { problem: `Written in the ${session}`, problemId: 'app' };
+      await act(async () => {
+        form.send(report as never);
+        await untilEnded(store, masterActions.reportProblemRequest.type);
+      });
+      expect(open().unsaved).toEqual(report);
+    }
   });
 });

@@ -28,22 +28,24 @@ export type RunningRequests = {
 export function createRunningRequests(session: () => string | null): RunningRequests {
   /** Oldest first, each with the session in which it began. */
   const running = new Map<Action, string | null>();
-  const unsaved = new Map<Action, string | null>();
   const forms = new WeakMap<Action, string>();
+  let unsaved = { session: null as string | null, sent: new Set<Action>() };
   const waiting = new Map<Action, ((answer: unknown) => void)[]>();
   const listeners = new Set<() => void>();
   const tell = () => {
     for (const listener of [...listeners]) listener();
   };
+  const isWanted = (action: Action, { type, payload, form }: Wanted) =>
+    action.type === type &&
+    (payload === undefined || carriesSame(action.payload, payload)) &&
+    (form === undefined || forms.get(action) === form);
 
-  function find(requests: Map<Action, string | null>, { type, payload, form }: Wanted): Action | undefined {
-    const isWanted = (action: Action) =>
-      action.type === type &&
-      (payload === undefined || carriesSame(action.payload, payload)) &&
-      (form === undefined || forms.get(action) === form);
-    const counts = (began: string | null) => began === null || began === session();
-    return [...requests].filter(([action, began]) => isWanted(action) && counts(began)).at(-1)?.[0];
+  /** What forms hold is their golfer's: it goes with the session. */
+  function ownUnsaved(): Set<Action> {
+    if (unsaved.session !== session()) unsaved = { session: session(), sent: new Set() };
+    return unsaved.sent;
   }
+  const unsavedOf = (wanted: Wanted) => [...ownUnsaved()].find((action) => isWanted(action, wanted));
 
   return {
     begin(action) {
@@ -52,19 +54,24 @@ export function createRunningRequests(session: () => string | null): RunningRequ
     },
     end(action, answer) {
       running.delete(action);
-      if (answer) unsaved.delete(action);
+      const sent = ownUnsaved();
+      if (answer) sent.delete(action);
       for (const resolve of waiting.get(action) ?? []) resolve(answer);
       waiting.delete(action);
       tell();
     },
-    find: (wanted) => find(running, wanted),
+    find(wanted) {
+      const counts = (began: string | null) => began === null || began === session();
+      return [...running].filter(([action, began]) => isWanted(action, wanted) && counts(began)).at(-1)?.[0];
+    },
     sendFrom(form, action) {
-      const before = find(unsaved, { type: action.type, form });
-      if (before) unsaved.delete(before);
-      unsaved.set(action, session());
+      const sent = ownUnsaved();
+      const before = unsavedOf({ type: action.type, form });
+      if (before) sent.delete(before);
+      sent.add(action);
       forms.set(action, form);
     },
-    unsaved: (wanted) => find(unsaved, wanted)?.payload,
+    unsaved: (wanted) => unsavedOf(wanted)?.payload,
     answerTo: (action) => new Promise((resolve) => waiting.set(action, [...(waiting.get(action) ?? []), resolve])),
     subscribe(listener) {
       listeners.add(listener);
