@@ -29,6 +29,10 @@ const { fetch, WebSocket } = networkOf(phone, { fetch: node.fetch, WebSocket: so
 globalThis.fetch = fetch;
 sockets.WebSocket = WebSocket;
 
+// What the app means to do later, such as to send again what got no answer, keeps no test run from ending.
+const startTimer = globalThis.setTimeout as unknown as (...timer: unknown[]) => { unref(): unknown };
+globalThis.setTimeout = ((...timer: unknown[]) => startTimer(...timer).unref()) as typeof setTimeout;
+
 // A busy machine takes its time.
 configure({ asyncUtilTimeout: 120_000 });
 
