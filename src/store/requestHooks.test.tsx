@@ -181,6 +181,13 @@ describe('a request of a screen', () => {
     10_000,
   );
 
+  test.each([500, 200])('that saves is told also where the server refuses it without a word (%s)', async (status) => {
+    const { store } = await signedInStore(sandbox);
+    jest.spyOn(globalThis, 'fetch').mockResolvedValueOnce(Response.json({ type: 'error' }, { status }));
+    await ask(store, masterActions.faqFeedbackRequest({ faq_id: 'faq-1', feedback_type: true }));
+    expect(toasts()).toEqual(['Something went wrong']);
+  });
+
   test('that takes the server long ends with its answer, and asks for nothing else while the app is out of sight', async () => {
     const { store } = await signedInStore(sandbox);
     const { fetch } = globalThis;

@@ -11,10 +11,9 @@ import {
   putApi,
   type RequestHeaders,
 } from '@/api/ApiService';
-import { errorMessage, isSuccess, messageOf, NO_ANSWER, readAnswer, wasAnswered } from '@/api/answers';
+import { complaintOf, errorMessage, isSuccess, messageOf, readAnswer, wasAnswered } from '@/api/answers';
 import { answerOrLoss } from '@/api/lostAnswers';
 import { showErrorAlert } from '@/core/ToastMessage';
-import { translate } from '@/i18n/Localization';
 import { selectSessionToken } from '@/store/auth/selectors';
 import type { FamilyName, RequestPayload } from '@/store/families';
 import { isOutdated, type SessionEnd, sessionEnds, unAuthorizedAccess } from '@/store/unAuthorizedAccess';
@@ -124,7 +123,7 @@ function* answerRequest(
   } catch (error) {
     const isUnknown = row.saves && !wasAnswered(error);
     const toast = (yield* isOutdated(token)) ? undefined : isUnknown ? 'after' : row.toasts?.error;
-    const message = isUnknown ? translate(NO_ANSWER) : errorMessage(error, row.toasts?.errorText);
+    const message = (row.saves ? complaintOf : errorMessage)(error, row.toasts?.errorText);
     if (toast === 'before') showErrorAlert(message);
     yield* unAuthorizedAccess(error, { end, sentToken: token });
     yield put(failure(error));
@@ -145,9 +144,9 @@ function* answerRequest(
     return answer;
   } else {
     yield put(failure(answer));
-    const message = row.saves || row.toasts?.offline ? errorMessage(answer, messageOf) : messageOf(answer);
     const isUnsent = row.saves && !wasAnswered(answer);
-    if (isUnsent || applies(row.toasts?.refusal, payload)) showErrorAlert(message);
+    const word = row.toasts?.offline ? errorMessage(answer, messageOf) : messageOf(answer);
+    if (isUnsent || applies(row.toasts?.refusal, payload)) showErrorAlert(row.saves ? complaintOf(answer) : word);
   }
 }
 
