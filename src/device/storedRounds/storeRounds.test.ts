@@ -122,11 +122,21 @@ test.each<[string, (history: DownloadedHistory) => Partial<DownloadedHistory>, n
 
 test('rounds never reach the account of the golfer who signs in next', async () => {
   const device = deviceWith(2);
-  sandbox.play('late@igolf');
+  const { fetch } = globalThis;
+  let signIn = () => {};
+  const hasSignedIn = new Promise<void>((resolve) => {
+    signIn = resolve;
+  });
+  const courses = jest.spyOn(globalThis, 'fetch').mockImplementation(async (address, request) => {
+    if (String(address).includes('/igolf/')) await hasSignedIn;
+    return fetch(address, request);
+  });
   const stored = storeRounds(device.history());
   const { store } = await signedInStore(sandbox, sandbox.current.world.newcomer);
   deviceState.set('store', store);
+  signIn();
   await stored;
+  expect(courses).toHaveBeenCalledWith(expect.stringContaining('/igolf/'), expect.anything());
   expect([uploaded(), device.rounds, toasts()]).toEqual([[], 2, []]);
 });
 
