@@ -159,6 +159,26 @@ test('what was chosen on a dead connection shows at the next start, and then arr
   await until(() => onServer().handSide === 'left' && brandsOf(onServer()).length === 2);
 });
 
+test('a store that has become full brings back no choice that is through', async () => {
+  jest.spyOn(console, 'warn').mockImplementation();
+  const before = draw((await signedInStore(sandbox)).store);
+  phone.set({ traffic: 'none' });
+  act(() => void before.current.hand.save('left'));
+  await pass(1000);
+  phone.set({ traffic: 'all', storageFails: 'full' });
+  act(() => void before.current.hand.save('right'));
+  await pass(3000);
+  await until(() => !before.current.hand.busy);
+  closeApp();
+
+  const requests = sandbox.current.requests.length;
+  const page = draw((await signedInStore(sandbox)).store);
+  await pass(3000);
+  expect([page.current.hand.value, onServer().handSide]).toEqual(['right', 'right']);
+  const isSave = ({ path }: { path: string }) => path.endsWith('update-profile');
+  expect(sandbox.current.requests.slice(requests).filter(isSave)).toEqual([]);
+});
+
 test('the next golfer neither sees nor sends it; it waits for who chose it', async () => {
   const { regular, newcomer } = sandbox.current.world;
   const { store } = await signedInStore(sandbox);

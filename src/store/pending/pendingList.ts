@@ -32,8 +32,14 @@ export function createPendingList<Entry extends PendingEntry>(
     if (entries === before) return;
     list.set('entries', entries);
     writing = writing
-      .then(() => LocalStorageService.setItem(AppConfig[key], JSON.stringify(entries.filter(rests))))
+      .then(() => write(JSON.stringify(entries.filter(rests))))
       .catch((error) => console.warn('What is pending lasts only for this run', error));
+  }
+
+  /** Where the store is full, the list before must make room: at the next start it would bring back what is through. */
+  async function write(text: string): Promise<void> {
+    const set = () => LocalStorageService.setItem(AppConfig[key], text);
+    await set().catch(() => LocalStorageService.removeItem(AppConfig[key]).then(set));
   }
 
   /** Takes up what rests on the phone, once in a run; to be awaited before a golfer's session opens. */
