@@ -18,8 +18,10 @@ test('signing out ends push and marketing messages, once the push service can be
 
   phone.set({ pushToken: 'of the former golfer', connected: false });
   await removeDeviceToken();
-  phone.set({ connected: true });
-  expect(await getDeviceToken()).not.toBe('of the former golfer');
+  phone.set({ connected: true, storageFails: 'full' });
+  const token = await getDeviceToken();
+  expect(token).not.toBe('of the former golfer');
+  expect(await getDeviceToken()).toBe(token);
 
   await removeDeviceToken();
   phone.set({ connected: false });

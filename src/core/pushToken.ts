@@ -26,13 +26,12 @@ export async function removeDeviceToken(): Promise<true> {
 }
 
 async function remove(): Promise<void> {
-  let left = '';
   try {
     await push.deleteToken();
     marketing.forget();
+    await LocalStorageService.removeItem(AppConfig.PUSH_TOKEN_LEFT);
   } catch {
     // The golfer signs in or out all the same.
-    left = 'Yes';
+    await LocalStorageService.setItem(AppConfig.PUSH_TOKEN_LEFT, 'Yes').catch(() => undefined);
   }
-  await LocalStorageService.setItem(AppConfig.PUSH_TOKEN_LEFT, left).catch(() => undefined);
 }
