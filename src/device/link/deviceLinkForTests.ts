@@ -1,7 +1,9 @@
+import { setTimeout as wait } from 'node:timers/promises';
 import { phone } from '@sandbox/phone';
 import type { SimulatedDevice } from '@sandbox/phone/devices/device';
 import type { Situation } from '@sandbox/phone/situations';
 import { type sandboxForTests, signedInStore } from '@sandbox/testing';
+import { SocketSservice } from '@/api/SocketSservice';
 import { run } from '@/core/run';
 import { findDevice } from '@/device/deviceList';
 import type { DeviceEntry } from '@/device/deviceState';
@@ -58,6 +60,8 @@ export function deviceLinkForTests(sandbox: ReturnType<typeof sandboxForTests>) 
     async until(isSo: () => unknown): Promise<void> {
       for (let passed = 0; !isSo(); passed += 100) {
         if (passed > 120_000) throw new Error(`Never came about: ${isSo}`);
+        // The realtime connection is made in real time, of which a busy machine takes a lot.
+        if (SocketSservice.socket?.active && !SocketSservice.isConnected) await wait(5);
         await link.pass(100);
       }
     },
