@@ -13,6 +13,8 @@ const AGAIN = 5000;
 const AWAITED = 3;
 /** … and which part of them may take its time, one in so many: an answer does on a slow connection. */
 const PATIENT = 12;
+/** After how long a server that answers with errors is asked again, once the golfer no longer waits. */
+const REST = 60_000;
 
 /**
  * Asks for what opens a new session until the server has its say. What was sent on a dead connection stays without an
@@ -35,19 +37,22 @@ export function* untilAnswered<Answer>(ask: (time?: number) => Promise<Answer>):
   });
   for (let sent = 1; ; sent++) {
     send(sent % PATIENT === 1 ? undefined : AGAIN);
-    const { answer }: { answer?: Answer } = yield race({ answer: call(() => answered), next: delay(AGAIN) });
+    const pause = sent > AWAITED && isFault(failure) ? REST : AGAIN;
+    const { answer }: { answer?: Answer } = yield race({ answer: call(() => answered), next: delay(pause) });
     if (answer) return answer;
     if (sent === AWAITED) yield* stopWaiting(failure);
   }
 }
 
+/** The server was reached, and couldn't answer. */
+const isFault = (failure: unknown) => failure !== undefined && wasAnswered(failure);
+
 function* stopWaiting(failure: unknown): SagaGenerator {
   const { isLoading, isOpening }: StoreState['AuthReducer'] = yield select((state: StoreState) => state.AuthReducer);
   if (!isLoading && !isOpening) return;
   yield put(authActions.setLoading());
-  const isReached = failure !== undefined && wasAnswered(failure);
   showErrorAlert(
-    isReached ? 'Getting error from server! please reopen the app' : translate('please connect with nternet'),
+    isFault(failure) ? 'Getting error from server! please reopen the app' : translate('please connect with nternet'),
     true,
   );
 }
