@@ -103,6 +103,7 @@ describe('the check of the stored session', () => {
       const { started, token, isWaiting } = await start(16);
       expect([isWaiting(), toasts()]).toEqual([false, told]);
       answers.mockRestore();
+      await jest.advanceTimersByTimeAsync(60_000);
       expect(await sessionAfterwards(started)).toBe(token);
     });
 
