@@ -1,26 +1,39 @@
 import { type Answer, getApi, RequestError } from '@/api/ApiService';
 
-/** How long a save may take while the server answers something else, in milliseconds. */
+/** How long the server may take before the app looks whether it is still there, in milliseconds; then each time anew. */
 const PATIENCE = 10_000;
 /** The welcome pages, which need no session. */
 const askAnything = () => getApi('image/list', { Accept: 'application/json', contenttype: 'application/json' });
 
-/**
- * The answer to a save, or its failure once it must be lost. Out on a course connections die without the phone noticing:
- * as soon as there is coverage again the golfer hears of it, and needn't wait out the minute that phones allow.
+/*
+ * Out on a course connections die without the phone noticing, and what went out over them never gets an answer. Golfers
+ * needn't wait out the minute that phones allow: a new request gets through as soon as there is coverage again.
  */
-export async function answerOrLoss(send: () => Promise<Answer>): Promise<Answer> {
+
+/** The answer to a save, or its failure once it must be lost: the server answers something else. It isn't sent twice. */
+export const answerOrLoss = (send: () => Promise<Answer>) =>
+  whileWaiting(send(), askAnything, () => Promise.reject(new RequestError()));
+
+/** The answer to a question, which does no harm when it is asked again: the first one counts. */
+export const firstAnswer = (ask: () => Promise<Answer>) => whileWaiting(ask(), ask, (answer) => answer);
+
+/** What comes first: the answer, or what another one that came meanwhile stands for. */
+async function whileWaiting(
+  answer: Promise<Answer>,
+  askMeanwhile: () => Promise<Answer>,
+  meaning: (other: Answer) => Answer | Promise<never>,
+): Promise<Answer> {
   let timer: ReturnType<typeof setInterval> | undefined;
-  const loss = new Promise<never>((_, reject) => {
+  const sooner = new Promise<Answer>((resolve) => {
     const look = () =>
-      askAnything().then(
-        ({ status }) => status !== undefined && reject(new RequestError()),
+      askMeanwhile().then(
+        (other) => other.status !== undefined && resolve(meaning(other)),
         () => undefined,
       );
     timer = setInterval(look, PATIENCE);
   });
   try {
-    return await Promise.race([send(), loss]);
+    return await Promise.race([answer, sooner]);
   } finally {
     clearInterval(timer);
   }

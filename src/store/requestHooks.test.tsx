@@ -1,10 +1,12 @@
 import { NavigationContext } from '@react-navigation/native';
+import { phone } from '@sandbox/phone';
 import { sandboxForTests, signedInStore, toasts } from '@sandbox/testing';
 import { act, render, waitFor } from '@testing-library/react-native';
 import { type ReactNode, useEffect } from 'react';
 import { Provider } from 'react-redux';
 import { createStore, type Store } from '@/store';
 import { authActions } from '@/store/auth/slice';
+import { chatActions } from '@/store/chat/slice';
 import { useAppDispatch } from '@/store/hooks';
 import { masterActions } from '@/store/master/slice';
 import { ask, useRequest, useStatus } from '@/store/requestHooks';
@@ -157,15 +159,36 @@ describe('a request of a screen', () => {
     expect(seen).toEqual(['covered true']);
   });
 
-  test('that saves is given up as lost once the server answers something else', async () => {
-    const { store } = await signedInStore(sandbox);
-    sandbox.play('silent@faq-feedback');
-    jest.useFakeTimers({
-      doNotFake: ['nextTick', 'setImmediate', 'queueMicrotask', 'setTimeout', 'clearTimeout', 'Date', 'performance'],
+  describe('over a connection that died unnoticed', () => {
+    beforeEach(() => {
+      jest.useFakeTimers({
+        doNotFake: ['nextTick', 'setImmediate', 'queueMicrotask', 'setTimeout', 'clearTimeout', 'Date', 'performance'],
+      });
     });
-    const answer = ask(store, masterActions.faqFeedbackRequest({ faq_id: 'faq-1', feedback_type: true }));
-    jest.advanceTimersByTime(10_000);
-    expect([await answer, toasts()]).toEqual([null, ['No answer came: it may not have arrived. Please try again.']]);
-    jest.useRealTimers();
-  }, 10_000);
+    afterEach(() => {
+      jest.useRealTimers();
+    });
+
+    test('that saves is given up as lost once the server answers something else', async () => {
+      const { store } = await signedInStore(sandbox);
+      sandbox.play('silent@faq-feedback');
+      const answer = ask(store, masterActions.faqFeedbackRequest({ faq_id: 'faq-1', feedback_type: true }));
+      jest.advanceTimersByTime(10_000);
+      expect([await answer, toasts()]).toEqual([null, ['No answer came: it may not have arrived. Please try again.']]);
+    }, 10_000);
+
+    test.each([masterActions.faqListRequest('en-US'), chatActions.chatUserListRequest()])(
+      'that only asks is asked again, $type',
+      async (request) => {
+        const { store } = await signedInStore(sandbox);
+        phone.set({ traffic: 'none' });
+        const answer = ask(store, request);
+        await new Promise((resolve) => setTimeout(resolve, 50));
+        phone.set({ traffic: 'all' });
+        jest.advanceTimersByTime(10_000);
+        expect(await answer).toMatchObject({ type: 'success' });
+      },
+      10_000,
+    );
+  });
 });

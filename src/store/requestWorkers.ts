@@ -15,7 +15,7 @@ import { showErrorAlert } from '@/core/ToastMessage';
 import { translate } from '@/i18n/Localization';
 import { selectSessionToken } from '@/store/auth/selectors';
 import type { FamilyName, RequestPayload } from '@/store/families';
-import { answerOrLoss } from '@/store/lostAnswers';
+import { answerOrLoss, firstAnswer } from '@/store/lostAnswers';
 import {
   errorMessage,
   errorText,
@@ -48,6 +48,8 @@ export type RequestRow<Payload> = {
    * when no answer came. Each is sent once, however often it is pressed meanwhile, and none takes another's place.
    */
   saves?: boolean;
+  /** Changes nothing, as a GET that doesn't save: where no answer comes, it is asked again. */
+  asks?: boolean;
   /** Signs in: a session that was opened while the answer was on its way stays. */
   opensSession?: boolean;
   /** Whether a success holds what it must. One that doesn't is as good as no answer. */
@@ -128,8 +130,11 @@ function* answerRequest(
   let answer: ApiResponse;
   try {
     const request = () => send(row, payload, jsonHeaders(token));
+    const asks = row.asks ?? (row.method === 'GET' && !row.saves);
+    // Uploads take their time.
     const isShort = row.saves && !(payload instanceof FormData);
-    const { data }: Answer = isShort ? yield call(answerOrLoss, request) : yield call(request);
+    const patience = (asks && firstAnswer) || (isShort && answerOrLoss);
+    const { data }: Answer = yield patience ? call(patience, request) : call(request);
     answer = data as ApiResponse;
     // Such as the page of a hotel's network.
     const isUsable = typeof answer?.type === 'string' && (!isSuccess(answer) || (row.usable?.(answer) ?? true));
