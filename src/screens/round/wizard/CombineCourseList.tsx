@@ -4,6 +4,7 @@ import type { Course } from '@/core/defaultCourse';
 import { nineHoleCoursesNearby } from '@/device';
 import { useTranslate } from '@/i18n/Localization';
 import { townAndState } from '@/screens/round/courses/FoundCourses';
+import { foundOrTold } from '@/screens/round/courses/useCourseSearch';
 import { ListRow, PageText, SmallDialog } from '@/ui';
 
 type CombineCourseListProps = {
@@ -56,7 +57,7 @@ function useNineHoleCourses(isOpen: boolean): Course[] | null {
     if (!isOpen) return;
     let isWanted = true;
     setCourses(null);
-    nineHoleCoursesNearby().then(
+    foundOrTold(nineHoleCoursesNearby()).then(
       (found) => isWanted && setCourses(found.filter(({ courseName }) => courseName?.trim())),
     );
     return () => {
