@@ -2,6 +2,8 @@ import { type Answer, getApi, RequestError } from '@/api/ApiService';
 
 /** How long the server may take before the app looks whether it is still there, in milliseconds; then each time anew. */
 const PATIENCE = 10_000;
+/** How often it looks: after a minute phones give a request up. */
+const LOOKS = 5;
 /** The welcome pages, which need no session. */
 const askAnything = () => getApi('image/list', { Accept: 'application/json', contenttype: 'application/json' });
 
@@ -25,12 +27,14 @@ async function whileWaiting(
 ): Promise<Answer> {
   let timer: ReturnType<typeof setInterval> | undefined;
   const sooner = new Promise<Answer>((resolve) => {
-    const look = () =>
+    let looks = 0;
+    timer = setInterval(() => {
+      if (++looks === LOOKS) clearInterval(timer);
       askMeanwhile().then(
         (other) => other.status !== undefined && resolve(meaning(other)),
         () => undefined,
       );
-    timer = setInterval(look, PATIENCE);
+    }, PATIENCE);
   });
   try {
     return await Promise.race([answer, sooner]);
