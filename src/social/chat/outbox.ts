@@ -127,6 +127,8 @@ async function send(wish: Wish, isFirst = false): Promise<void> {
     wishes.strikeOut(wish);
     if (isDeleted) hear(room, without(message));
     else hear(room, photo ? withNew({ ...(answer.data as ChatMessage), custom_id }) : withChange({ custom_id, text }));
+    // The friend may have read it before the answer came.
+    if (photo) deliver(room);
     return;
   }
   const isRefused = isRefusal(failure);
