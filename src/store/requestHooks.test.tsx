@@ -6,6 +6,7 @@ import { type ReactNode, useEffect } from 'react';
 import { Provider } from 'react-redux';
 import { createStore, type Store } from '@/store';
 import { authActions } from '@/store/auth/slice';
+import { chatActions } from '@/store/chat/slice';
 import { useAppDispatch } from '@/store/hooks';
 import { masterActions } from '@/store/master/slice';
 import { profileActions } from '@/store/profile/slice';
@@ -228,4 +229,20 @@ describe('a request of a screen', () => {
       expect(open().unsaved).toEqual(report);
     }
   });
+
+  test.each([masterActions.faqListRequest('en-US'), chatActions.chatUserListRequest()])(
+    'that only asks is asked again where no answer comes, $type',
+    async (request) => {
+      const { store } = await signedInStore(sandbox);
+      jest.useFakeTimers({ doNotFake: ['nextTick', 'setImmediate', 'queueMicrotask', 'Date', 'performance'] });
+      phone.set({ traffic: 'none' });
+      const answer = ask(store, request);
+      await jest.advanceTimersByTimeAsync(50);
+      phone.set({ traffic: 'all' });
+      jest.advanceTimersByTime(10_000);
+      expect(await answer).toMatchObject({ type: 'success' });
+      jest.useRealTimers();
+    },
+    10_000,
+  );
 });

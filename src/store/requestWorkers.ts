@@ -12,7 +12,7 @@ import {
   type RequestHeaders,
 } from '@/api/ApiService';
 import { complaintOf, errorMessage, isSuccess, messageOf, readAnswer, wasAnswered } from '@/api/answers';
-import { answerOrLoss } from '@/api/lostAnswers';
+import { answerOrLoss, firstAnswer } from '@/api/lostAnswers';
 import { showErrorAlert } from '@/core/ToastMessage';
 import { selectSessionToken } from '@/store/auth/selectors';
 import type { FamilyName, RequestPayload } from '@/store/families';
@@ -40,6 +40,8 @@ type RequestRow<Payload> = {
    * when no answer came. Each is sent once, however often it is pressed meanwhile, and none takes another's place.
    */
   saves?: boolean;
+  /** Changes nothing, as a GET that doesn't save: where no answer comes, it is asked again. */
+  asks?: boolean;
   /** Signs in: a session that was opened while the answer was on its way stays. */
   opensSession?: boolean;
   /** Whether a success holds what it must. One that doesn't is as good as no answer. */
@@ -117,9 +119,10 @@ function* answerRequest(
   let answer: ApiResponse;
   try {
     const request = () => send(row, payload, jsonHeaders(token));
+    const asks = row.asks ?? (row.method === 'GET' && !row.saves);
     // The golfer waits for what a press has sent; a photo may take its time.
-    const isPressed = (row.saves || row.method !== 'GET') && !(payload instanceof FormData);
-    answer = readAnswer(isPressed ? yield call(answerOrLoss, request) : yield call(request), row.usable);
+    const patience = asks ? firstAnswer : !(payload instanceof FormData) && answerOrLoss;
+    answer = readAnswer(yield patience ? call(patience, request) : call(request), row.usable);
   } catch (error) {
     const isUnknown = row.saves && !wasAnswered(error);
     const toast = (yield* isOutdated(token)) ? undefined : isUnknown ? 'after' : row.toasts?.error;

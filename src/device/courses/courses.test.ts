@@ -81,13 +81,15 @@ test('a search by name asks phone and server, and shows no course twice', async 
 
 test.each<Situation>(['no-course-list', 'silent-course-list'])('%s: every search ends', async (situation) => {
   phone.set({ courseList: situation === 'no-course-list' ? 'fails' : 'silent' });
-  const answers = Promise.all([searchCourses('Alder'), coursesNearby(), nineHoleCoursesNearby(), findNearByCourse()]);
+  const searches = [searchCourses('Alder'), coursesNearby(), nineHoleCoursesNearby(), findNearByCourse()];
+  const answers = Promise.allSettled(searches);
   let isOver = false;
   answers.then(() => {
     isOver = true;
   });
   await link.until(() => isOver);
-  expect(await answers).toEqual([[], [], [], undefined]);
+  const how = (await answers).map(({ status }) => status);
+  expect(how).toEqual(['rejected', 'rejected', 'rejected', 'fulfilled']);
   expect(link.store.getState().ProfileReducer.nearByCourseResponse).toBeNull();
 });
 

@@ -10,7 +10,7 @@ import { profileActions } from '@/store/profile/slice';
 
 /*
  * The phone's own list of courses knows those of the whole world; the app server keeps the ones that golfers have come
- * across. What either can't tell is an empty list: no search goes on for ever, and none fails.
+ * across. No search goes on for ever: it fails when the phone's list does, or when that doesn't answer.
  */
 
 type Place = { latitude: number; longitude: number };
@@ -43,7 +43,7 @@ export async function findNearByCourse(): Promise<void> {
   const isAllowed = await new Promise<boolean>((resolve) => hasPermission(resolve));
   const here = isAllowed && (await new Promise<Place | false>((resolve) => fetchLocation(resolve)));
   if (!here) return;
-  const courses = (await coursesAround(here, AROUND)).slice(0, PER_PAGE);
+  const courses = (await coursesAround(here, AROUND).catch(() => [])).slice(0, PER_PAGE);
   const [nearest] = nearestFirst(courses, here);
   if (nearest) store.dispatch(profileActions.setNearByCourse(nearest));
 }
@@ -52,22 +52,17 @@ export async function findNearByCourse(): Promise<void> {
 export async function searchCourses(courseName: string): Promise<Course[]> {
   const here = deviceState.get('lastLocation');
   const known = new Promise<unknown[]>((resolve) => searchCourseData(courseName, resolve));
-  try {
-    const listed = nearestFirst((await activeCourses({ courseName })).slice(0, PER_PAGE), here);
-    if (listed.length) storeCourseData(listed);
-    return nearestFirst(mergeCourses((await known).filter(isCourse), listed), here);
-  } catch {
-    return [];
-  }
+  const listed = nearestFirst((await activeCourses({ courseName })).slice(0, PER_PAGE), here);
+  if (listed.length) storeCourseData(listed);
+  return nearestFirst(mergeCourses((await known).filter(isCourse), listed), here);
 }
 
 async function coursesAround(place: Place | null, radius: number): Promise<Course[]> {
   if (!place?.latitude || !place.longitude) return [];
   const query = { referenceLatitude: place.latitude, referenceLongitude: place.longitude, radius };
-  return activeCourses(query).catch(() => []);
+  return activeCourses(query);
 }
 
-/** Fails when the phone's list does, or when it doesn't answer. */
 async function activeCourses(wanted: Wanted): Promise<Course[]> {
   const query = { ...wanted, languageCode: languageCode(), resultsPerPage: PER_PAGE };
   const courses = await within(PATIENCE, golfView.findCourses(query));

@@ -337,6 +337,20 @@ test('a photo on its way is still there when the room is opened again', async ()
   expect(thread()[0]?.files).toBeNull();
 });
 
+test('a photo that the friend has read before its answer came counts as seen', async () => {
+  await openRoom();
+  const { fetch } = globalThis;
+  jest.spyOn(globalThis, 'fetch').mockImplementation(async (address, options) => {
+    const answer = await fetch(address, options);
+    if (!String(address).includes('attachments')) return answer;
+    readRoom(sandbox.current, golfer('Ada'), roomWithAda()._id);
+    await sleep(100);
+    return answer;
+  });
+  await act(async () => phone.insertPicture(new Blob(['the ninth'], { type: 'image/gif' })));
+  await waitFor(() => expect(thread()[0]).toMatchObject({ files: [{}], is_seen: true }));
+});
+
 test('an edit changes its message', async () => {
   await openRoom();
   await choose('You should.', 'Edit');

@@ -164,8 +164,10 @@ export async function deliver(room: string, { isDue = true, tells = false } = {}
   for (let pause = isDue ? 0 : ON_ITS_WAY; ; ) {
     await sleep(pause);
     const pending = wishesIn(room).filter(({ isRefused }) => !isRefused);
+    // A room where nothing waits isn't worth trying for ever.
     const isLeft = pending.length > 0 || (turn.isDue && pause < LONGEST_PAUSE);
     if (!isOn() || !isLeft) return;
+    // The others end with their requests.
     const settled = pending.filter(({ message }) => !requested.has(message.custom_id));
     if (!turn.isDue && !settled.length) continue;
     pause = Math.min(2 * pause || ON_ITS_WAY, LONGEST_PAUSE);
@@ -202,6 +204,7 @@ function compare(room: string, pending: readonly Wish[], { docs, roomData }: New
   for (const wish of pending) {
     const { message, isDeleted } = wish;
     const found = docs.find((each) => isSame(each, message));
+    // It may still arrive.
     if (!found && emitted.has(message.custom_id)) continue;
     const isThrough = isDeleted ? !found : found && (!message._id || found.text === message.text);
     if (isThrough) wishes.strikeOut(wish);

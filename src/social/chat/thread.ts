@@ -4,6 +4,12 @@ import type { ChatMessage, ChatPage, ChatRoom } from '@/store/chat/records';
 import { chatActions } from '@/store/chat/slice';
 import { ask } from '@/store/requestHooks';
 
+/*
+ * The server counts a room's pages from its newest message: each new one moves the others on, and each deletion moves them
+ * back. A thread holds the newest messages without a gap, and grows with each page that follows it so. What the golfer
+ * wants and the server doesn't have yet isn't here, but in the outbox.
+ */
+
 /** A room as the server has shown it. */
 export type Thread = {
   room: ChatRoom | null;

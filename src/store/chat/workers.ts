@@ -30,7 +30,7 @@ export const chatWorkers: Workers = {
   ...requestWorkers<typeof chatActions>(
     chatActions,
     {
-      chatUserList: { method: 'POST', path: 'chat/list', usable: holdsList, toasts: { error: 'after' } },
+      chatUserList: { method: 'POST', asks: true, path: 'chat/list', usable: holdsList, toasts: { error: 'after' } },
       chatList: { ...page, toasts },
       chatLook: { ...page, toasts: { refusal: false } },
       createChatRoom: { method: 'POST', path: 'chat/create-room', toasts },

@@ -14,6 +14,7 @@ const encoded = encodeURIComponent;
 const toasts = { error: 'after', offline: true } as const;
 const list = {
   method: 'POST',
+  asks: true,
   path: 'tournament/my/leaderboard',
   usable: holdsListOrNothing,
   toasts: { error: 'after' },
@@ -39,7 +40,7 @@ const ordinaryWorkers = requestWorkers<typeof actions>(
     inviteLeaderboard: { method: 'PUT', saves: true, path: 'tournament/leaderboard/add/player', toasts },
     removeInviteLeaderboard: { method: 'PUT', saves: true, path: 'tournament/leaderboard/remove/player', toasts },
     joinLeaderboard: { method: 'POST', saves: true, path: 'tournament/leaderboard/join' },
-    inPlayDetails: { method: 'POST', path: 'tournament/checkById', usable: holdsRecord, toasts },
+    inPlayDetails: { method: 'POST', asks: true, path: 'tournament/checkById', usable: holdsRecord, toasts },
     myLeaderBoardList: list,
     inPlayList: list,
     upComingList: list,

@@ -66,9 +66,13 @@ test('courses of the wanted name stay though those nearby come later; one withou
   expect(onVisible.mock.calls).toEqual([[false]]);
 });
 
-test('without a connection the golfer hears why no course is found', async () => {
+test.each([
+  { connected: false },
+  // The phone says that it is connected, and the list can't be reached.
+  { courseList: 'fails' as const },
+])('the golfer hears why no course is found: %p', async (circumstances) => {
   const { store } = await signedInStore(sandbox);
-  phone.set({ connected: false });
+  phone.set(circumstances);
   openScreen({ SearchCourseScreen }, store);
   await screen.findByText('No Course Found');
   await waitFor(() => expect(toasts()).toContain('Please connect with internet!'));

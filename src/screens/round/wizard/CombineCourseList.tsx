@@ -5,6 +5,7 @@ import { useLatestAnswer } from '@/core/useLatestAnswer';
 import { nineHoleCoursesNearby } from '@/device';
 import { useTranslate } from '@/i18n/Localization';
 import { townAndState } from '@/screens/round/courses/FoundCourses';
+import { foundOrTold } from '@/screens/round/courses/useCourseSearch';
 import { ListRow, PageText, SmallDialog } from '@/ui';
 
 type CombineCourseListProps = {
@@ -54,7 +55,7 @@ export function CombineCourseList({ visible = false, onCourseSelect, onVisible }
 function useNineHoleCourses(isOpen: boolean): Course[] | undefined {
   const { answer: courses, show } = useLatestAnswer<Course[]>(null);
   useEffect(() => {
-    if (isOpen) show(nineHoleCoursesNearby());
+    if (isOpen) show(foundOrTold(nineHoleCoursesNearby()));
   }, [isOpen, show]);
   return courses?.filter(({ courseName }) => courseName?.trim());
 }
