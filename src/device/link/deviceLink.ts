@@ -37,6 +37,7 @@ export function startDeviceLink(store: Store): () => void {
     const { productList, deviceList, refusedDevice } = slice;
     if (status === 'Devices/productListSuccess') takeProducts(productList?.data);
     if (status === 'Devices/settingsRefused' && refusedDevice) writeSettings(refusedDevice);
+    if (status === 'Devices/settingsSaved') takeOver(showSettings);
     // A reload that failed says nothing about the devices: on the course the phone is often offline.
     const devices = deviceList?.data ?? [];
     if (status === 'Devices/deviceListSuccess' && Array.isArray(devices)) takeDevices(devices);
@@ -82,14 +83,18 @@ function takeProducts(products: Parameters<typeof learnProductNames>[0]): void {
   if (isFirst) connectWaitingDevices();
 }
 
-function takeDevices(devices: readonly UserDevice[]): void {
+/** Takes over what the account has, and brings the devices what was changed on another phone. */
+function takeOver(change: () => void): void {
   const before = liveEntries();
-  buildUserDevices(devices);
+  change();
   for (const { id, basicSetting = {} } of before) {
     const entry = findDevice({ id, connected: true });
-    // They were changed on another phone.
     if (entry && differs(entry.basicSetting ?? {}, basicSetting)) writeSettings(id);
   }
+}
+
+function takeDevices(devices: readonly UserDevice[]): void {
+  takeOver(() => buildUserDevices(devices));
   // Without the catalogue no device is recognised; they connect when it arrives.
   if (deviceState.get('productByBleName').size) connectWaitingDevices();
   else changeDevices(() => true, { loading: false });

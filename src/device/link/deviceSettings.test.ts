@@ -218,6 +218,21 @@ test('what was changed on another phone stays, though a choice for the same devi
   expect(saved(id)).toMatchObject({ units: 1, theme: 1, hazards: 0 });
 });
 
+test('what was changed on another phone while a choice was pending stays, without a look at the devices', async () => {
+  const { device, id } = await linked('dravik', { units: 0, theme: 0, hazards: 0 });
+  const connection = jest.spyOn(globalThis, 'fetch').mockImplementation(() => new Promise(() => {}));
+  changeDeviceSettings(id, { units: 1 });
+  await link.pass(1000);
+  Object.assign(saved(id) as BasicSetting, { theme: 1 });
+  connection.mockRestore();
+  await link.until(() => saved(id)?.units === 1);
+  await link.until(() => device.settings.theme === 1);
+  expect([saved(id), shown(id)]).toMatchObject([
+    { units: 1, theme: 1 },
+    { units: 1, theme: 1 },
+  ]);
+});
+
 test('settings chosen on a dead connection are there at the next start, and then reach the account', async () => {
   const { id } = await linked('lumora', { units: 0 });
   const connection = jest.spyOn(globalThis, 'fetch').mockImplementation(() => new Promise(() => {}));
@@ -228,5 +243,6 @@ test('settings chosen on a dead connection are there at the next start, and then
   link.askForDevices();
   await link.until(() => findDevice({ id }));
   expect([shown(id)?.units, saved(id)?.units]).toEqual([1, 0]);
+  await link.pass(20_000);
   await link.until(() => saved(id)?.units === 1);
 });

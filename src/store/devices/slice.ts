@@ -50,6 +50,7 @@ const slice = createSlice({
       warrantyApply: family<WarrantyApplication>({ answer: 'warrantyApplyResponse' }),
       registerFleetDevice: family<PairingRecord>({ answer: 'registerFleetDeviceRes', keepsError: true }),
     }),
+    /** Saves the settings that it carries, and leaves the device's others as the account has them. */
     saveSettings(state, { type }: PayloadAction<Settings>) {
       state.status = type;
     },

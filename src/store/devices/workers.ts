@@ -1,8 +1,9 @@
 import { put, select } from 'redux-saga/effects';
-import { putApi } from '@/api/ApiService';
+import { getApi, putApi } from '@/api/ApiService';
 import { holdsList, holdsListOrNothing, messageOf } from '@/api/answers';
 import { showErrorAlert } from '@/core/ToastMessage';
 import { selectSessionToken } from '@/store/auth/selectors';
+import type { UserDevice } from '@/store/devices/records';
 import { devicesActions } from '@/store/devices/slice';
 import { requestWorkers, type SagaGenerator, type Workers } from '@/store/requestWorkers';
 import { outcomeOfSending, type SaveOutcome } from '@/store/saveOutcome';
@@ -52,8 +53,18 @@ export const devicesWorkers: Workers = {
 
 type Settings = ReturnType<typeof devicesActions.saveSettings>['payload'];
 
-function* saveSettings({ id, basicSetting }: Settings): SagaGenerator<SaveOutcome> {
+/** The server takes a device's settings only as a whole, and another phone may have changed some. */
+function* saveSettings({ id, basicSetting: changes }: Settings): SagaGenerator<SaveOutcome> {
   const token: string | null = yield select(selectSessionToken);
+  const list = yield* outcomeOfSending<UserDevice[]>({
+    send: (headers) => getApi('user-device/list', headers),
+    usable: holdsList,
+  });
+  if (!list.answer) return {};
+  const device = list.answer.data.find(({ _id }) => _id === id);
+  // Nothing is left to save of one that isn't registered any more.
+  if (!device) return list;
+  const basicSetting = { ...device.basicSetting, ...changes };
   const outcome = yield* outcomeOfSending({
     send: (headers) => putApi(`user-device/update/${encoded(id)}`, { basicSetting }, headers),
   });

@@ -155,22 +155,19 @@ async function send(id: string): Promise<void> {
   const choice = present();
   // The answer to an earlier request may have come meanwhile.
   if (!store || !choice) return;
-  const { record, fields } = choice;
+  const { record } = choice;
   const isOfProfile = record === PROFILE;
-  const { savedSettings } = store.getState().DevicesReducer;
-  if (!isOfProfile && !savedSettings?.[record]) {
-    // Not known yet, or not registered any more.
-    if (savedSettings) drop(choice);
-    return;
-  }
-  // The server takes a device's settings only as a whole.
-  const sent = isOfProfile ? fields : { ...savedSettings?.[record], ...fields };
+  // A device's settings go out as a whole: older ones that are still pending go along. The oldest goes alone, so that a
+  // refusal has one to blame.
+  const own = ownChoices().filter((each) => each.record === record);
+  const together = isOfProfile ? [choice] : own.slice(0, own.indexOf(choice) + 1);
+  const fields: Fields = Object.assign({}, ...together.map((each) => each.fields));
   const action = isOfProfile
-    ? profileActions.updateInBackground(sent)
-    : devicesActions.saveSettings({ id: record, basicSetting: sent });
+    ? profileActions.updateInBackground(fields)
+    : devicesActions.saveSettings({ id: record, basicSetting: fields });
   const session = selectSessionToken(store.getState());
   const outcome = outcomeOf(store, action);
-  const request = follow({ ...choice, fields: sent }, outcome);
+  const request = follow({ ...choice, fields }, outcome);
   const { answer, failure } = await outcome;
   const now = present();
   // The golfer's next session doesn't know of it, and sends the choice once more.
@@ -178,7 +175,7 @@ async function send(id: string): Promise<void> {
   if (answer) {
     now.end?.(answer);
     settle(now, request);
-  } else if (isRefusal(failure)) {
+  } else if (isRefusal(failure) && together.length === 1) {
     drop(now);
     showErrorAlert(complaintOf(failure));
     if (!isOfProfile) store.dispatch(devicesActions.settingsRefused(record));
@@ -203,7 +200,8 @@ function settle(choice: Choice, { others }: Request): void {
   const differs = ({ fields }: Content) =>
     Object.keys(choice.fields).some((name) => {
       const said = saying(fields, name);
-      return said.length > 0 && JSON.stringify(said) !== JSON.stringify(saying(choice.fields, name));
+      const isSilent = said.length === 0 && choice.record === PROFILE;
+      return !isSilent && JSON.stringify(said) !== JSON.stringify(saying(choice.fields, name));
     });
   const rivals = [...others].filter((other) => isOfSame(other, choice) && differs(other));
   if (rivals.length) Promise.all(rivals.map(({ ended }) => ended)).then(deliver);
@@ -229,13 +227,11 @@ const show = () => sending.get('store')?.dispatch(profileActions.setPendingField
 /** Sends what is pending as soon as a session is open, and whenever the connection may be there again. */
 export function startSending(store: Store): void {
   sending.set('store', store);
-  let before: unknown;
+  let before: string | null = null;
   store.subscribe(() => {
-    const { AuthReducer, DevicesReducer } = store.getState();
-    // What is pending for devices waits until the app knows them.
-    const now = `${AuthReducer.getTokenResponse} ${DevicesReducer.savedSettings !== null}`;
-    if (now !== before) deliver();
-    before = now;
+    const session = selectSessionToken(store.getState());
+    if (session && session !== before) deliver();
+    before = session;
   });
   choices.subscribe(show);
   SocketSservice.followReconnections(deliver);
