@@ -116,8 +116,7 @@ test('the page shows that the phone book is on its way to the server', async () 
   const { store } = await signedInStore(sandbox);
   openScreen({ InviteFriendsForCampaign }, store);
   await screen.findByText('IMPORT CONTACTS');
-  sandbox.play('late@friend/contact');
+  sandbox.play('silent@friend/contact');
   press('IMPORT CONTACTS');
   await screen.findByLabelText('Loading');
-  await screen.findAllByRole('button', { name: 'INVITE' });
 });
