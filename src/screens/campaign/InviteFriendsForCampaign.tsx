@@ -71,6 +71,7 @@ export function InviteFriendsForCampaign() {
           />
           <List
             rows={strangers}
+            isLoadingMore={strangers === null}
             keyOf={({ phone }) => phone}
             renderRow={renderContact}
             rowHeight={personRowHeight()}

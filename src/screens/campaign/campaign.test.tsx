@@ -111,3 +111,12 @@ test('a number typed with the 0 that is dialled within the country goes out with
     expect(regular.campaign.invited.at(-1)).toMatchObject({ countryCode: '+61', phone: '412345678' }),
   );
 });
+
+test('the page shows that the phone book is on its way to the server', async () => {
+  const { store } = await signedInStore(sandbox);
+  openScreen({ InviteFriendsForCampaign }, store);
+  await screen.findByText('IMPORT CONTACTS');
+  sandbox.play('silent@friend/contact');
+  press('IMPORT CONTACTS');
+  await screen.findByLabelText('Loading');
+});
