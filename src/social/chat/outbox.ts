@@ -1,6 +1,6 @@
 import { useEffect, useMemo } from 'react';
 import { RequestError } from '@/api/ApiService';
-import { errorMessage, isRefusal, wordOf } from '@/api/answers';
+import { complaintOf, errorMessage, isRefusal } from '@/api/answers';
 import { SocketSservice } from '@/api/SocketSservice';
 import { whenConnected } from '@/core/connectionrequest';
 import { sleep } from '@/core/sleep';
@@ -90,7 +90,7 @@ export function useShown(messages: readonly ChatMessage[], room: string): readon
 }
 
 /** The messages for which a request is under way: what the server has of them tells nothing until it ends. */
-const requested = new Set<string>();
+const requested = new Map<string, Promise<unknown>>();
 /** The texts that went out over the present connection: they arrive by it or never. */
 const emitted = new Set<string>();
 
@@ -118,10 +118,12 @@ async function send(wish: Wish, isFirst = false): Promise<void> {
     return;
   }
   if (requested.has(custom_id)) return;
-  requested.add(custom_id);
-  const { answer, failure } = await outcomeOf(appStore(), requestFor(wish));
-  const isSessionOpen = requested.delete(custom_id);
-  if (!isSessionOpen) return;
+  const outcome = outcomeOf(appStore(), requestFor(wish));
+  requested.set(custom_id, outcome);
+  const { answer, failure } = await outcome;
+  // The golfer's next session knows nothing of it.
+  if (requested.get(custom_id) !== outcome) return;
+  requested.delete(custom_id);
   if (answer) {
     wishes.strikeOut(wish);
     if (isDeleted) hear(room, without(message));
@@ -132,7 +134,8 @@ async function send(wish: Wish, isFirst = false): Promise<void> {
   }
   const isRefused = isRefusal(failure);
   // What got no answer is sent again, without a word each time.
-  if (isRefused || (isFirst && failure instanceof RequestError)) showErrorAlert(errorMessage(failure, wordOf));
+  if (isRefused) showErrorAlert(complaintOf(failure));
+  else if (isFirst && failure instanceof RequestError) showErrorAlert(errorMessage(failure));
   if (!isRefused) return;
   if (photo) wishes.change((all) => all.map((each) => (each.id === wish.id ? { ...each, isRefused } : each)));
   else wishes.strikeOut(wish);
