@@ -71,7 +71,7 @@ test.each([
   [
     'the server refuses',
     true,
-    () => sandbox.play('refuse'),
+    () => sandbox.play('refuse@user-device/update'),
     ['Failed to updated device setting', 'The sandbox refuses this request.'],
     ['YARDS'],
   ],
