@@ -200,6 +200,7 @@ function settle(choice: Choice, { others }: Request): void {
   const differs = ({ fields }: Content) =>
     Object.keys(choice.fields).some((name) => {
       const said = saying(fields, name);
+      // A device's request writes the whole record, as it was read before.
       const isSilent = said.length === 0 && choice.record === PROFILE;
       return !isSilent && JSON.stringify(said) !== JSON.stringify(saying(choice.fields, name));
     });
