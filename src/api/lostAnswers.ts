@@ -6,19 +6,30 @@ import { appState } from '@/native/appState';
  * needn't wait out the minute that phones allow: a new request gets through as soon as there is coverage again.
  */
 
-/** How long the server may be at work on one save, in milliseconds: with large ones it takes its time … */
-const PATIENCE = 30_000;
-/** … and after how long the app asks again, or looks whether the server answers anything. */
+/** After how long a question is asked again, in milliseconds … */
 const PAUSE = 10_000;
+/** … and how often the app looks whether the server answers anything while a save has no answer … */
+const BETWEEN_LOOKS = 5000;
+/** … which it may take its time for: only after so many looks that went well is the save lost. */
+const MOST_LOOKS = 6;
 /** The welcome pages, which need no session. */
 const askAnything = () => getApi('image/list', jsonHeaders(null));
 
-/** The answer to a save, or its failure once it must be lost: the server answers something else. It isn't sent twice. */
-export const answerOrLoss = (send: () => Promise<Answer>) =>
-  whileWaiting(send(), PATIENCE, async () => {
+/**
+ * The answer to a save, or its failure once it must be lost: the connection was dead, for an earlier look has no answer
+ * either, and now the server answers. It isn't sent twice.
+ */
+export function answerOrLoss(send: () => Promise<Answer>): Promise<Answer> {
+  let looks = 0;
+  let unanswered = 0;
+  return whileWaiting(send(), BETWEEN_LOOKS, async () => {
+    const isLost = unanswered > 0 || ++looks >= MOST_LOOKS;
+    unanswered++;
     const { status } = await askAnything();
-    return status === undefined ? undefined : new RequestError();
+    unanswered--;
+    return status !== undefined && isLost ? new RequestError() : undefined;
   });
+}
 
 /** The answer to a question, which does no harm when it is asked again: the first one counts. */
 export const firstAnswer = (ask: () => Promise<Answer>) => whileWaiting(ask(), PAUSE, ask);
@@ -26,13 +37,13 @@ export const firstAnswer = (ask: () => Promise<Answer>) => whileWaiting(ask(), P
 /** What comes first: the answer, or what is learned by asking meanwhile. */
 async function whileWaiting(
   answer: Promise<Answer>,
-  patience: number,
+  pause: number,
   askMeanwhile: () => Promise<Answer | RequestError | undefined>,
 ): Promise<Answer> {
   let timer: ReturnType<typeof setTimeout> | undefined;
   const sooner = new Promise<Answer>((resolve, reject) => {
     const look = () => {
-      timer = setTimeout(look, PAUSE);
+      timer = setTimeout(look, pause);
       // Nobody waits for it while the app is out of sight.
       if (appState.current() !== 'active') return;
       askMeanwhile().then(
@@ -44,7 +55,7 @@ async function whileWaiting(
         () => undefined,
       );
     };
-    timer = setTimeout(look, patience);
+    timer = setTimeout(look, pause);
   });
   try {
     return await Promise.race([answer, sooner]);

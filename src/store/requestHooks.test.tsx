@@ -191,23 +191,25 @@ describe('a request of a screen', () => {
 
   test('that takes the server long ends with its answer, and asks for nothing else while the app is out of sight', async () => {
     const { store } = await signedInStore(sandbox);
-    const { fetch } = globalThis;
     let answer = () => {};
-    const connection = jest.spyOn(globalThis, 'fetch').mockImplementation(async (...request) => {
-      await new Promise<void>((resolve) => {
-        answer = resolve;
-      });
-      return fetch(...request);
+    const connection = jest.spyOn(globalThis, 'fetch').mockImplementation(async (address) => {
+      if (String(address).includes('faq-feedback')) {
+        await new Promise<void>((resolve) => {
+          answer = resolve;
+        });
+      }
+      return Response.json({ type: 'success' });
     });
     jest.useFakeTimers({ doNotFake: ['nextTick', 'setImmediate', 'queueMicrotask', 'performance'] });
     const saved = ask(store, masterActions.faqFeedbackRequest({ faq_id: 'faq-1', feedback_type: true }));
     await jest.advanceTimersByTimeAsync(29_000);
     phone.goAway();
+    const looks = connection.mock.calls.length;
     await jest.advanceTimersByTimeAsync(25_000);
     jest.useRealTimers();
     answer();
     expect([await saved, toasts()]).toMatchObject([{ type: 'success' }, []]);
-    expect(connection).toHaveBeenCalledTimes(1);
+    expect(connection).toHaveBeenCalledTimes(looks);
   });
 
   test('of a form that was never saved is there again for whoever sent it, and for nobody after them', async () => {

@@ -238,7 +238,7 @@ test('a repeated save that arrives late does not undo the choice after it', asyn
   const { fetch } = globalThis;
   const held: (() => void)[] = [];
   const connection = jest.spyOn(globalThis, 'fetch').mockImplementation(async (...request) => {
-    await new Promise<void>((resolve) => held.push(resolve));
+    if (String(request[0]).endsWith('update-profile')) await new Promise<void>((resolve) => held.push(resolve));
     return fetch(...request);
   });
   act(() => void page.current.hand.save('left'));
@@ -251,8 +251,9 @@ test('a repeated save that arrives late does not undo the choice after it', asyn
   await pass(3000);
   await until(() => onServer().handSide === 'right' && !page.current.hand.busy);
   held[1]?.();
-  await until(() => onServer().handSide === 'left');
-  await until(() => onServer().handSide === 'right');
+  const arrived = () => sandbox.current.requests.flatMap(({ body }) => (body as UserProfile | null)?.handSide ?? []);
+  await until(() => arrived().length === 4);
+  expect(arrived()).toEqual(['left', 'right', 'left', 'right']);
 });
 
 test.each([
