@@ -6,8 +6,8 @@ import { useAppSelector } from '@/store/hooks';
 import { profileActions } from '@/store/profile/slice';
 
 /*
- * The current course: `useCurrentCourse` tells it and `changeCurrentCourse` changes it, for every page. The other courses here
- * are exceptions, each for the pages that its comment names.
+ * The current course: `useCurrentCourse` tells it and `changeCurrentCourse` changes it, for every page. The other
+ * courses here are exceptions, each for the pages that its comment names.
  */
 
 type Position = Parameters<typeof getCourseHome>[4];
