@@ -2,7 +2,6 @@ import { AppConfig } from '@/core/AppConfig';
 import type { UserProfile } from '@/core/UserProfile';
 import { changeDevice, liveEntries, publishDevices, registered } from '@/device/deviceList';
 import {
-  appStore,
   type BasicSetting,
   type DeviceEntry,
   type DeviceListItem,
@@ -11,6 +10,7 @@ import {
 } from '@/device/deviceState';
 import { translate } from '@/i18n/Localization';
 import { platform } from '@/native/platform';
+import { appStore } from '@/store/appStore';
 import type { Product, UserDevice } from '@/store/devices/records';
 import { pendingFields } from '@/store/pending/saveChoice';
 import { Icons } from '@/ui';

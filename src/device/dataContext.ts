@@ -9,7 +9,7 @@ import {
   setUserDevices,
 } from '@/device/deviceList';
 import { updateDeviceSettings } from '@/device/deviceRecord';
-import { appStore, deviceState, emptySyncLoader, type RoundLoader } from '@/device/deviceState';
+import { deviceState, emptySyncLoader, type RoundLoader } from '@/device/deviceState';
 import { assignEvent, assignEventAppstate, clearEventState } from '@/device/golfView/eventRegistry';
 import { bridgeUpdateDevice, handleBridgeRequest, handleWatchBridgeRequest } from '@/device/golfView/golfViewRequests';
 import { sendTeamViewer } from '@/device/golfView/groupRound';
@@ -46,6 +46,7 @@ import {
 } from '@/device/transfers/lumoraFirmware';
 import { marketing } from '@/native/marketing';
 import { screen } from '@/native/screen';
+import { appStore } from '@/store/appStore';
 import type { Product } from '@/store/devices/records';
 
 // Not within the value, which is made anew with each change of the devices: effects may depend on its functions.

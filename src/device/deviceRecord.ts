@@ -1,5 +1,6 @@
-import { appStore, type BasicSetting } from '@/device/deviceState';
+import type { BasicSetting } from '@/device/deviceState';
 import { platform } from '@/native/platform';
+import { appStore } from '@/store/appStore';
 import type { DeviceChanges } from '@/store/devices/records';
 import { devicesActions } from '@/store/devices/slice';
 import { keepChoice } from '@/store/pending/saveChoice';

@@ -4,8 +4,6 @@ import type { ActiveRound } from '@/device/liveRound/activeRound';
 import type { StartRoundData } from '@/device/liveRound/roundFrame';
 import type { AdapterState } from '@/native/bluetooth/types';
 import type { PhonePosition } from '@/native/position/types';
-import type { Store } from '@/store';
-import { selectSessionToken } from '@/store/auth/selectors';
 import type { Product } from '@/store/devices/records';
 
 /** The two models that store rounds. */
@@ -137,8 +135,6 @@ export type DownloadedHistory = {
 export type MapPosition = PhonePosition & { latitudeDelta: number; longitudeDelta: number };
 
 export type DeviceValues = {
-  /** The app's store, from which the session token and the golfer's clubs are read when they are needed. */
-  store: Store | null;
   /** The device list as callbacks, timers and event handlers read it. Changed through `publishDevices` only. */
   liveDevices: DeviceListItem[] | null;
   /** The same list as the screens draw it. */
@@ -183,7 +179,6 @@ export const hiddenFirmwarePopup: FirmwarePopup = { visible: false, title: '', d
 
 /** What the device side of the app knows and shows in this run. */
 export const deviceState = createValues<DeviceValues>(() => ({
-  store: null,
   liveDevices: null,
   userDevices: null,
   productByBleName: new Map(),
@@ -204,16 +199,6 @@ export const deviceState = createValues<DeviceValues>(() => ({
   finalRoundActiveData: null,
   pendingTeamId: '',
 }));
-
-/** The app's store for the device logic, which runs outside the screens. */
-export function appStore(): Store {
-  const store = deviceState.get('store');
-  if (!store) throw new Error('The device link was given no store');
-  return store;
-}
-
-/** Whose session it is; what began in one must not end in the next. */
-export const sessionToken = () => selectSessionToken(appStore().getState());
 
 export function useDeviceValue<Name extends keyof DeviceValues>(name: Name): DeviceValues[Name] {
   return useValue(deviceState, name);

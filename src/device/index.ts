@@ -16,7 +16,7 @@ export type {
   DeviceListItem,
   FirmwareOffer,
 } from '@/device/deviceState';
-export { appStore, deviceState, sessionToken, useDeviceValue } from '@/device/deviceState';
+export { deviceState, useDeviceValue } from '@/device/deviceState';
 export { sendTeamViewer } from '@/device/golfView/groupRound';
 export { hasGameStep, openNewRound, type RoundSetUp } from '@/device/golfView/newRound';
 export { golfViewer, openGolfView } from '@/device/golfView/openGolfView';

@@ -7,7 +7,7 @@ import { stackOf } from '@/app/routes';
 import type { RouteName, Routes } from '@/core/navigation';
 import { run } from '@/core/run';
 import { dataContextValue } from '@/device/dataContext';
-import { deviceState, useDeviceValue } from '@/device/deviceState';
+import { useDeviceValue } from '@/device/deviceState';
 import { DataContext } from '@/device/useDataContext';
 import type { Store } from '@/store';
 
@@ -48,7 +48,6 @@ export function openScreen<Name extends RouteName>(
   const [[name, Screen]] = Object.entries(page) as [[string, ComponentType]];
   const container = createNavigationContainerRef<Record<string, undefined>>();
   const routes = [...(isFirst ? [] : [{ name: OPENER }]), { name, params }];
-  deviceState.set('store', store);
   run.set('staticNav', container as never);
   render(
     <Provider store={store}>

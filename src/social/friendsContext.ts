@@ -2,7 +2,6 @@ import { AppConfig } from '@/core/AppConfig';
 import { LocalStorageService } from '@/core/LocalStorageService';
 import { run, themeCode } from '@/core/run';
 import { showErrorAlert } from '@/core/ToastMessage';
-import { appStore } from '@/device';
 import { translate } from '@/i18n/Localization';
 import { centerToast } from '@/native/centerToast';
 import { golfView } from '@/native/golfView';
@@ -23,6 +22,7 @@ import {
 } from '@/social/players/roundPlayers';
 import { askForReview, isReviewAvailable } from '@/social/reviews';
 import { downloadImage, shareApp, shareImage, shareRound, shareWithApp } from '@/social/sharing';
+import { appStore } from '@/store/appStore';
 import type { Friend } from '@/store/friends/records';
 import { friendsActions } from '@/store/friends/slice';
 

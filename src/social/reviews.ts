@@ -2,9 +2,9 @@ import dayjs from 'dayjs';
 import { AppConfig } from '@/core/AppConfig';
 import { LocalStorageService } from '@/core/LocalStorageService';
 import { showErrorAlert } from '@/core/ToastMessage';
-import { appStore } from '@/device';
 import { platform } from '@/native/platform';
 import { storeReview } from '@/native/storeReview';
+import { appStore } from '@/store/appStore';
 
 /** In days: golfers are asked again after this … */
 const REST = 30;

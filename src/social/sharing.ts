@@ -1,9 +1,9 @@
 import * as AlertMessage from '@/core/AlertMessage';
 import { showErrorAlert } from '@/core/ToastMessage';
-import { appStore } from '@/device';
 import { translate } from '@/i18n/Localization';
 import { platform } from '@/native/platform';
 import { sharing } from '@/native/sharing';
+import { appStore } from '@/store/appStore';
 
 const INVITATION = 'Lets Play Golf Together';
 const COPIED = 'Round link copied.';

@@ -1,6 +1,7 @@
 import { configureStore, Tuple } from '@reduxjs/toolkit';
 import createSagaMiddleware from 'redux-saga';
 import { run } from '@/core/run';
+import { setAppStore } from '@/store/appStore';
 import { selectSessionToken } from '@/store/auth/selectors';
 import { startSending } from '@/store/pending/saveChoice';
 import { RootSaga } from '@/store/RootSaga';
@@ -19,6 +20,7 @@ export function createStore() {
   const running = createRunningRequests(() => selectSessionToken(store.getState()));
   workers.run(RootSaga, running);
   const whole = Object.assign(store, { running });
+  setAppStore(whole);
   startSending(whole);
   return whole;
 }

@@ -1,5 +1,5 @@
 import { jsonHeaders, postApi } from '@/api/ApiService';
-import { sessionToken } from '@/device/deviceState';
+import { sessionToken } from '@/store/appStore';
 
 /** Looks on the app server for courses with this name; an empty list also when it can't be asked. */
 export async function searchCourseData(courseName: string, callback: (courses: unknown[]) => void): Promise<void> {

@@ -2,10 +2,11 @@ import type { Course } from '@/core/defaultCourse';
 import { within } from '@/core/sleep';
 import { distance } from '@/core/Utils';
 import { searchCourseData, storeCourseData } from '@/device/courses/courseServer';
-import { appStore, deviceState } from '@/device/deviceState';
+import { deviceState } from '@/device/deviceState';
 import { fetchLocation, hasPermission } from '@/device/phone/location';
 import { golfView } from '@/native/golfView';
 import { locale } from '@/native/locale';
+import { appStore } from '@/store/appStore';
 import { profileActions } from '@/store/profile/slice';
 
 /*

@@ -3,11 +3,11 @@ import { run } from '@/core/run';
 import { sleep } from '@/core/sleep';
 import { getCourseName, standInCourse } from '@/core/Utils';
 import { type CourseTee, type CourseTees, teePosition } from '@/device/courses/tees';
-import { appStore } from '@/device/deviceState';
 import { openGolfView } from '@/device/golfView/openGolfView';
 import { mayOpenRound } from '@/device/golfView/pausedRound';
 import { golfView } from '@/native/golfView';
 import type { NewRound, Opening, RoundPart } from '@/native/golfView/types';
+import { appStore } from '@/store/appStore';
 
 /** What the golfer has chosen for a round: the course with its tees and holes, the players, and the rest of `NewRound`. */
 export type RoundSetUp = CourseTees &

@@ -1,9 +1,10 @@
 import { run, themeCode } from '@/core/run';
 import { getUserDevices } from '@/device/deviceList';
-import { appStore, type DeviceEntry, sessionToken } from '@/device/deviceState';
+import type { DeviceEntry } from '@/device/deviceState';
 import type { Opening } from '@/native/golfView/types';
 import { platform } from '@/native/platform';
 import { roundStore } from '@/native/roundStore';
+import { appStore, sessionToken } from '@/store/appStore';
 
 /** The golf view's number for all that it can do. */
 const FULL_GOLF = 2;

@@ -1,13 +1,13 @@
 import { within } from '@/core/sleep';
 import { showErrorAlert } from '@/core/ToastMessage';
 import { createValues, useValue } from '@/core/values';
-import { sessionToken } from '@/device/deviceState';
 import { golfViewer, openGolfView } from '@/device/golfView/openGolfView';
 import { translate } from '@/i18n/Localization';
 import { golfView } from '@/native/golfView';
 import { roundStore } from '@/native/roundStore';
 import type { PausedRound } from '@/native/roundStore/types';
 import { systemAlert } from '@/native/systemAlert';
+import { sessionToken } from '@/store/appStore';
 
 /*
  * The phone keeps one unfinished round. Another one that opened would take its place, with all its scores: whatever opens

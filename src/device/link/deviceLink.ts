@@ -25,7 +25,6 @@ import { followStatus } from '@/store/statuses';
  * Bluetooth reports changes it.
  */
 export function startDeviceLink(store: Store): () => void {
-  deviceState.set('store', store);
   BLEController.onBluetoothStatus((record) => {
     deviceState.set('bluetoothStatus', record);
     handleBluetoothStatusResponse(record);

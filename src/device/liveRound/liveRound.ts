@@ -2,7 +2,7 @@ import { getApi, jsonHeaders } from '@/api/ApiService';
 import { sleep, within } from '@/core/sleep';
 import { getKestrinCourseInfo } from '@/device/courses/courseInfo';
 import { findDevice } from '@/device/deviceList';
-import { type DeviceEntry, deviceState, sessionToken } from '@/device/deviceState';
+import { type DeviceEntry, deviceState } from '@/device/deviceState';
 import { isDeviceConnectd, readDevice, writeDeviceByte } from '@/device/link/devicePrimitives';
 import { getDeviceCharacteristic } from '@/device/link/gatt';
 import { type ActiveRound, activeRound, type LiveRound } from '@/device/liveRound/activeRound';
@@ -22,6 +22,7 @@ import { isReadingHistory, sendsHistory } from '@/device/storedRounds/history';
 import type { ValueRecord } from '@/native/bluetooth/types';
 import { golfView } from '@/native/golfView';
 import { roundStore } from '@/native/roundStore';
+import { sessionToken } from '@/store/appStore';
 
 /*
  * How the app follows a round that runs on a Kestrin+, on the characteristic from which stored rounds come too:

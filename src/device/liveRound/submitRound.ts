@@ -2,11 +2,12 @@ import { jsonHeaders, postApi } from '@/api/ApiService';
 import { isSuccess } from '@/api/answers';
 import { connectionrequest } from '@/core/connectionrequest';
 import { within } from '@/core/sleep';
-import { deviceState, sessionToken } from '@/device/deviceState';
+import { deviceState } from '@/device/deviceState';
 import { sendTeamViewer } from '@/device/golfView/groupRound';
 import type { ActiveRound } from '@/device/liveRound/activeRound';
 import { live, stopReading } from '@/device/liveRound/liveState';
 import { translate } from '@/i18n/Localization';
+import { sessionToken } from '@/store/appStore';
 
 /** How long, in milliseconds, the golfer waits for the server. */
 const PATIENCE = 30_000;

@@ -1,6 +1,6 @@
 import { getApi, jsonHeaders } from '@/api/ApiService';
 import { isSuccess } from '@/api/answers';
-import { appStore } from '@/device/deviceState';
+import { appStore } from '@/store/appStore';
 import type { GolferClub, RoundSummary } from '@/store/master/records';
 
 /** The golfer's clubs, by which a watch's shots know theirs. The app may have failed to get them when it started. */

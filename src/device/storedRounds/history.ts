@@ -2,13 +2,14 @@ import { sleep } from '@/core/sleep';
 import { showErrorAlert } from '@/core/ToastMessage';
 import { createValues } from '@/core/values';
 import { findDevice } from '@/device/deviceList';
-import { type DeviceEntry, deviceState, emptySyncLoader, type HistoryModel, sessionToken } from '@/device/deviceState';
+import { type DeviceEntry, deviceState, emptySyncLoader, type HistoryModel } from '@/device/deviceState';
 import { disconnectDevice, isDeviceConnectd, writeDeviceByte } from '@/device/link/devicePrimitives';
 import { getDeviceCharacteristic } from '@/device/link/gatt';
 import { SCORE_RECORD_LENGTH } from '@/device/storedRounds/scoreRecord';
 import { shotRecordLengths } from '@/device/storedRounds/shotRecord';
 import { storeRounds } from '@/device/storedRounds/storeRounds';
 import { translate } from '@/i18n/Localization';
+import { sessionToken } from '@/store/appStore';
 
 /*
  * How stored rounds leave a Dravik or a Kestrin+, all on one characteristic:

@@ -44,8 +44,7 @@ let before: number;
 const savedRounds = () => sandbox.current.world.regular.rounds.length - before;
 
 beforeEach(async () => {
-  const { store } = await signedInStore(sandbox);
-  deviceState.set('store', store);
+  await signedInStore(sandbox);
   before = sandbox.current.world.regular.rounds.length;
 });
 
@@ -132,8 +131,7 @@ test('rounds never reach the account of the golfer who signs in next', async () 
     return fetch(address, request);
   });
   const stored = storeRounds(device.history());
-  const { store } = await signedInStore(sandbox, sandbox.current.world.newcomer);
-  deviceState.set('store', store);
+  await signedInStore(sandbox, sandbox.current.world.newcomer);
   signIn();
   await stored;
   expect(courses).toHaveBeenCalledWith(expect.stringContaining('/igolf/'), expect.anything());

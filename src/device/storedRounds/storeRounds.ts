@@ -1,7 +1,7 @@
 import { connectionrequest } from '@/core/connectionrequest';
 import { showErrorAlert } from '@/core/ToastMessage';
 import { getCourseInfo, getKestrinCourseInfo } from '@/device/courses/courseInfo';
-import { appStore, type DownloadedHistory, deviceState, sessionToken } from '@/device/deviceState';
+import { type DownloadedHistory, deviceState } from '@/device/deviceState';
 import { buildRounds } from '@/device/storedRounds/buildRounds';
 import { golferClubs } from '@/device/storedRounds/clubs';
 import type { DeviceRound } from '@/device/storedRounds/deviceRound';
@@ -9,6 +9,7 @@ import { remember, remembered } from '@/device/storedRounds/rememberedRounds';
 import { findOnServer } from '@/device/storedRounds/roundsOnServer';
 import { uploadRounds } from '@/device/storedRounds/upload';
 import { translate } from '@/i18n/Localization';
+import { appStore, sessionToken } from '@/store/appStore';
 import { masterActions } from '@/store/master/slice';
 
 const REST_FOLLOWS =

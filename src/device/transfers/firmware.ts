@@ -1,7 +1,7 @@
 import { sleep } from '@/core/sleep';
 import { changeDevice, findDevice } from '@/device/deviceList';
 import { updateOSInformation } from '@/device/deviceRecord';
-import { deviceState, hiddenFirmwarePopup, sessionToken } from '@/device/deviceState';
+import { deviceState, hiddenFirmwarePopup } from '@/device/deviceState';
 import { getBatteryStatus } from '@/device/link/deviceReads';
 import { isReadingHistory } from '@/device/storedRounds/history';
 import { checkUnsyncedRound, pendingRoundsAnswer } from '@/device/storedRounds/pendingRounds';
@@ -15,6 +15,7 @@ import {
   transferStatus,
 } from '@/device/transfers/runningTransfers';
 import { sendImage } from '@/device/transfers/sendImage';
+import { sessionToken } from '@/store/appStore';
 
 type Update = { peripheralId: string; name: string; firmwareUrl: string; firmwareVersion: string };
 

@@ -1,8 +1,8 @@
 import { jsonHeaders, postApi } from '@/api/ApiService';
 import { getHexToText } from '@/core/Utils';
-import { sessionToken } from '@/device/deviceState';
 import { readDevice } from '@/device/link/devicePrimitives';
 import { getDeviceCharacteristic } from '@/device/link/gatt';
+import { sessionToken } from '@/store/appStore';
 
 type Offer = { firmwareVersion: string; firmwareUrl: string };
 

@@ -37,8 +37,7 @@ afterAll(() => {
 });
 
 beforeEach(async () => {
-  const { store } = await signedInStore(sandbox);
-  deviceState.set('store', store);
+  await signedInStore(sandbox);
   const names = Object.values(models).map(({ name, slug }) => [name, { slug } as Product] as const);
   deviceState.set('productByBleName', new Map(names));
   sandbox.current.world.pictures.set('small.bin', { type: 'application/octet-stream', bytes: image });

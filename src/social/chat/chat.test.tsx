@@ -9,7 +9,6 @@ import { SocketSservice } from '@/api/SocketSservice';
 import { AppConfig } from '@/core/AppConfig';
 import { LocalStorageService } from '@/core/LocalStorageService';
 import { sleep } from '@/core/sleep';
-import { deviceState } from '@/device/deviceState';
 import { openScreen } from '@/screens/screenForTests';
 import { ChatScreen } from '@/social/chat/ChatScreen';
 import { ListMessage } from '@/social/chat/ListMessage';
@@ -52,7 +51,6 @@ const adaWrites = (text: string) =>
 
 async function signIn(who?: Golfer) {
   const { store, token } = await signedInStore(sandbox, who);
-  deviceState.set('store', store);
   // As on any page of the app.
   renderHook(useOutbox, { wrapper: ({ children }) => <Provider store={store}>{children}</Provider> });
   const connect = async () => {

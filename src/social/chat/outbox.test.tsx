@@ -8,10 +8,10 @@ import { Provider } from 'react-redux';
 import { SocketSservice } from '@/api/SocketSservice';
 import { run } from '@/core/run';
 import { restart } from '@/core/values';
-import { deviceState } from '@/device/deviceState';
 import { type ShownMessage, useOutbox } from '@/social/chat/outbox';
 import { useRoom } from '@/social/chat/useRoom';
 import { useWriting } from '@/social/chat/useWriting';
+import { appStore } from '@/store/appStore';
 
 /*
  * Plays what golfers do and what happens to their connection in any order. `CHAINS=300` plays more of them, `SEED=17` one
@@ -94,10 +94,10 @@ test.each(seeds)('app and server agree at the end, or the golfer was told: chain
   });
   let fate: 'arrives' | 'is lost' | 'loses its answer' | 'is refused' = 'arrives';
   globalThis.fetch = async (address, options) => {
-    const sender = deviceState.get('store');
+    const sender = appStore();
     await wait(delay * lateness.next());
     // What hadn't left the phone ends with the app.
-    if (sender !== deviceState.get('store')) throw new TypeError('lost');
+    if (sender !== appStore()) throw new TypeError('lost');
     const isSave = /chat\/(edit|delete|attachments)/.test(String(address));
     if (!isSave || fate === 'arrives') return fetch(address, options);
     if (fate === 'is lost') throw new TypeError('lost');
@@ -113,7 +113,6 @@ test.each(seeds)('app and server agree at the end, or the golfer was told: chain
 
   async function start() {
     const { store, token } = await signedInStore(sandbox);
-    deviceState.set('store', store);
     const wrapper = ({ children }: { children: ReactNode }) => <Provider store={store}>{children}</Provider>;
     const outbox = renderHook(useOutbox, { wrapper });
     const enter = () =>
@@ -188,10 +187,7 @@ test.each(seeds)('app and server agree at the end, or the golfer was told: chain
       app.outbox.unmount();
       SocketSservice.disconnect();
       await pass(0);
-      const store = deviceState.get('store');
       restart();
-      // What the old app still does ends in its own store.
-      deviceState.set('store', store);
       // Without a connection no session begins.
       phone.set({ traffic: 'all', connected: true });
       app = await start();

@@ -1,5 +1,5 @@
 import { createValues, useValue } from '@/core/values';
-import { appStore } from '@/device';
+import { appStore } from '@/store/appStore';
 import type { ChatMessage, ChatPage, ChatRoom } from '@/store/chat/records';
 import { chatActions } from '@/store/chat/slice';
 import { ask } from '@/store/requestHooks';

@@ -1,4 +1,3 @@
-import { deviceState } from '@/device/deviceState';
 import { findContacts, listedContacts } from '@/social/friends/listedPeople';
 import { invitedId, invitedPlayers, isInvited } from '@/social/invitations/invitedPlayers';
 import { guestFrom, knownFromSearch } from '@/social/players/useGuestForm';
@@ -41,7 +40,7 @@ test.each([
   ['(217) 555-0190', '', '(217) 555-0190', '+1'],
   ['+49 155 5123 4567', '', '(155) 512-34567', '+49'],
 ])('a search for %j in vain fills in the form for a guest', async (text, name, phone, country_code) => {
-  deviceState.set('store', createStore());
+  createStore();
   expect(await guestFrom(knownFromSearch(text))).toEqual({ name, phone, country_code });
 });
 

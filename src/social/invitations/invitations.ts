@@ -1,7 +1,8 @@
 import { whenConnected } from '@/core/connectionrequest';
 import { createValues } from '@/core/values';
-import { appStore, deviceState, sendTeamViewer } from '@/device';
+import { deviceState, sendTeamViewer } from '@/device';
 import { pageInFront } from '@/social/useEndWithPage';
+import { appStore } from '@/store/appStore';
 import type { TeeChoice } from '@/store/friends/records';
 import { friendsActions } from '@/store/friends/slice';
 import { ask } from '@/store/requestHooks';

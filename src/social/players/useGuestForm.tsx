@@ -1,9 +1,9 @@
 import { useState } from 'react';
 import { phoneNumberOf, plainDigits, removePhoneNoPattern, setPhoneNoPattern } from '@/core/Utils';
-import { appStore } from '@/device';
 import type { Person } from '@/social/friends/listedPeople';
 import { GuestForm } from '@/social/players/GuestForm';
 import type { RoundGuest } from '@/social/players/roundPlayers';
+import { appStore } from '@/store/appStore';
 
 type Known = Pick<Person, 'name' | 'phone' | 'written'>;
 

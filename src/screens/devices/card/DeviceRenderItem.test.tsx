@@ -3,7 +3,6 @@ import { sandboxForTests, signedInStore, toasts } from '@sandbox/testing';
 import { fireEvent, screen, waitFor } from '@testing-library/react-native';
 import { buildUserDevices } from '@/device/buildDeviceList';
 import { changeDevice, findDevice } from '@/device/deviceList';
-import { deviceState } from '@/device/deviceState';
 import { useDevice } from '@/device/useDevice';
 import { DeviceRenderItem } from '@/screens/devices/card/DeviceRenderItem';
 import { openScreen } from '@/screens/screenForTests';
@@ -33,7 +32,6 @@ test.each([
 
 test("a device leads to its settings, and one that can't be linked says so", async () => {
   const { store } = await signedInStore(sandbox);
-  deviceState.set('store', store);
   const { id } = phone.devices.add('dravik', { refusesLink: true });
   const product = { slug: 'dravik', title: 'Dravik' };
   buildUserDevices([{ _id: 'mine', serialNumber: 'SBX', androidSerialNumber: id, product } as UserDevice]);

@@ -47,7 +47,6 @@ test('courses of the wanted name stay though those nearby come later; one withou
       tellNearby = resolve;
     });
   });
-  deviceState.set('store', store);
   const onCourseSelect = jest.fn();
   const onVisible = jest.fn();
   render(
