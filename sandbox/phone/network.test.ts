@@ -1,6 +1,7 @@
 import { setTimeout as wait } from 'node:timers/promises';
-import { getApi, postApi, RequestError } from '@/api/ApiService';
+import { getApi, postApi } from '@/api/ApiService';
 import { SocketSservice } from '@/api/SocketSservice';
+import { RequestError } from '@/api/send';
 import { openSession } from '../server';
 import { sandboxForTests } from '../testing';
 import { phone } from './index';

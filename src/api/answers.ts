@@ -1,10 +1,17 @@
-import { type Answer, type ApiResponse, RequestError } from '@/api/ApiService';
+import type { ApiResponse } from '@/api/ApiService';
+import { type Answer, RequestError } from '@/api/send';
 import { translate } from '@/i18n/Localization';
 
 /*
  * What servers say. An answer is what a request brings; a failure is either an answer that refuses, or the error that was
  * thrown in place of one. Slices keep the last failure as `error`.
  */
+
+/**
+ * How a request ended: with the server's answer, or with its refusal or the error that came in place of one. Nobody hears
+ * of a failure that is null: another golfer is signed in by now. Neither stands where another request counts in its place.
+ */
+export type Outcome<Data = unknown> = { answer?: ApiResponse<Data>; failure?: unknown };
 
 /**
  * The app server's answer. Throws, as where none came, for something else in its place, such as the page of a hotel's
@@ -17,6 +24,19 @@ export function readAnswer<Data>(
   const answer = data as ApiResponse<Data>;
   if (typeof answer?.type !== 'string' || (isSuccess(answer) && !usable(answer))) throw new RequestError();
   return answer;
+}
+
+/** How a request ends, whatever comes of it. */
+export async function outcomeOf<Data>(
+  request: Promise<Answer>,
+  usable?: (answer: ApiResponse<Data>) => boolean,
+): Promise<Outcome<Data>> {
+  try {
+    const answer = readAnswer(await request, usable);
+    return isSuccess(answer) ? { answer } : { failure: answer };
+  } catch (failure) {
+    return { failure };
+  }
 }
 
 export function isSuccess(answer: unknown): answer is ApiResponse {
@@ -75,9 +95,15 @@ export function wasAnswered(failure: unknown): boolean {
   return (failure as { type?: unknown } | null | undefined)?.type !== 'faild';
 }
 
+/** Statuses that say something else of a request than that the server won't take it. */
+const TRY_LATER = [408, 429];
+
 /** Whether the server won't ever take it: after the end of the session, or of its maintenance, it may. */
 export function isRefusal(failure: unknown): boolean {
-  return failure !== undefined && !endsSession(failure) && wasAnswered(failure);
+  const status = statusOf(failure) ?? 0;
+  if (!failure || endsSession(failure) || TRY_LATER.includes(status)) return false;
+  // Also where a proxy says so with a page of its own, such as of a photo that is too large.
+  return wasAnswered(failure) || (status >= 400 && status < 500);
 }
 
 /** What a golfer is told of an error: the server's word where it had its say, else that the connection is missing. */
@@ -90,7 +116,7 @@ export const NO_ANSWER = 'No answer came: it may not have arrived. Please try ag
 
 /** What the golfer is told of a save that failed. */
 export function complaintOf(failure: unknown, word = wordOf): string {
+  if (isRefusal(failure)) return word(failure) || translate('Something went wrong');
   const isUnknown = failure instanceof RequestError && !wasAnswered(failure);
-  const complaint = isUnknown ? translate(NO_ANSWER) : errorMessage(failure, word);
-  return complaint || (isRefusal(failure) ? translate('Something went wrong') : '');
+  return isUnknown ? translate(NO_ANSWER) : errorMessage(failure, word);
 }

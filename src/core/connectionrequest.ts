@@ -14,7 +14,14 @@ export async function connectionrequest(): Promise<true> {
   return true;
 }
 
-/** Does something that needs the network, or tells the golfer that it isn't there. */
-export function whenConnected(action: () => void): Promise<void> {
-  return connectionrequest().then(action, () => showErrorAlert(translate('please connect with nternet')));
+/** Does something that needs the network, or tells the golfer that it isn't there. Resolves with whether it was done. */
+export async function whenConnected(action: () => unknown = () => undefined): Promise<boolean> {
+  try {
+    await connectionrequest();
+  } catch {
+    showErrorAlert(translate('please connect with nternet'));
+    return false;
+  }
+  await action();
+  return true;
 }

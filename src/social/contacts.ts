@@ -1,4 +1,3 @@
-import type { ApiResponse } from '@/api/ApiService';
 import { whenConnected } from '@/core/connectionrequest';
 import { showErrorAlert } from '@/core/ToastMessage';
 import { plainDigits } from '@/core/Utils';
@@ -8,10 +7,9 @@ import type { PhoneContact } from '@/native/contacts/types';
 import { contactsCache } from '@/native/contactsCache';
 import { links } from '@/native/links';
 import { systemAlert } from '@/native/systemAlert';
-import { appStore, sessionToken } from '@/store/appStore';
+import { ask, sessionToken } from '@/store/appStore';
 import type { Contact } from '@/store/friends/records';
 import { friendsActions } from '@/store/friends/slice';
-import { ask } from '@/store/requestHooks';
 
 /** A number of the phone book as the server knows it: by its digits, which don't tell of a country. */
 export type KnownContact = Contact & {
@@ -67,12 +65,9 @@ function numbersOf(people: readonly PhoneContact[]): Numbers {
 
 async function askAbout(numbers: Numbers): Promise<KnownContact[] | null> {
   const asked = [...numbers].map(([phone, { name }]) => ({ phone, name, is_user: false }));
-  let answer: ApiResponse<Contact[]> | null = null;
-  await whenConnected(async () => {
-    answer = await ask<Contact[]>(appStore(), friendsActions.contactSyncRequest({ contacts: asked }));
-  });
-  const answered = answer as ApiResponse<Contact[]> | null;
-  return answered && (answered.data ?? []).map((each) => ({ ...each, written: numbers.get(each.phone)?.written }));
+  if (!(await whenConnected())) return null;
+  const { answer } = await ask<Contact[]>(friendsActions.contactSyncRequest({ contacts: asked }));
+  return answer ? (answer.data ?? []).map((each) => ({ ...each, written: numbers.get(each.phone)?.written })) : null;
 }
 
 /** What the server answered last, as far as it is kept on the phone. */

@@ -50,7 +50,7 @@ export function useReconnection(catchUp: () => void, { firstToo = false } = {}):
  * Sends something over the realtime connection, or tells the golfer that it isn't there and nothing was sent. It is made
  * anew at once, so that the golfer needn't press in vain for long.
  */
-export function whenRealtime(send: () => void): Promise<void> {
+export function whenRealtime(send: () => void): Promise<unknown> {
   return whenConnected(() => {
     if (SocketSservice.isConnected) {
       send();

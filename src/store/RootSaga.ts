@@ -1,14 +1,13 @@
 import { put, spawn, takeEvery, takeLatest } from 'redux-saga/effects';
+import type { Outcome } from '@/api/answers';
 import { showErrorAlert } from '@/core/ToastMessage';
 import { translate } from '@/i18n/Localization';
 import { authWorkers } from '@/store/auth/workers';
-import { chatRequestsSideBySide, chatWorkers } from '@/store/chat/workers';
-import { devicesActions } from '@/store/devices/slice';
+import { chatWorkers } from '@/store/chat/workers';
 import { devicesWorkers } from '@/store/devices/workers';
 import { friendsWorkers } from '@/store/friends/workers';
 import { leaderboardWorkers } from '@/store/leaderboard/workers';
 import { masterWorkers } from '@/store/master/workers';
-import { profileActions } from '@/store/profile/slice';
 import { profileWorkers } from '@/store/profile/workers';
 import { promoWorkers } from '@/store/promo/workers';
 import type { SagaGenerator, Worker, Workers } from '@/store/requestWorkers';
@@ -28,13 +27,6 @@ const workers: Workers = {
   ...promoWorkers,
 };
 
-const sideBySide = new Set<string>([
-  ...chatRequestsSideBySide,
-  profileActions.updateProfileRequest.type,
-  profileActions.updateInBackground.type,
-  devicesActions.saveSettings.type,
-]);
-
 /**
  * Starts one watcher for each watched type. A newer action of a type takes the place of the worker still running for
  * it: that one's request has gone out, and its answer is dropped, but for those that save or go side by side.
@@ -42,7 +34,7 @@ const sideBySide = new Set<string>([
 export function* RootSaga(running: RunningRequests): SagaGenerator {
   for (const [type, worker] of Object.entries(workers)) {
     yield spawn(function* () {
-      const take = worker.saves || sideBySide.has(type) ? takeEvery : takeLatest;
+      const take = worker.saves || worker.sideBySide ? takeEvery : takeLatest;
       yield take(type, guarded(worker, running));
     });
   }
@@ -55,23 +47,23 @@ function guarded(worker: Worker, running: RunningRequests): Worker {
     if (same) {
       // The page may no longer show that it is under way. Whoever has sent this one hears how that one ends.
       showErrorAlert(translate('please wait'));
-      running.answerTo(same).then((answer) => running.end(action, answer));
+      running.outcomeOf(same).then((outcome) => running.end(action, outcome));
       return;
     }
     running.begin(action);
     // Stays so when a newer action ends this worker.
-    let answer: unknown;
+    let outcome: Outcome = {};
     try {
-      answer = (yield* worker(action)) ?? null;
+      outcome = (yield* worker(action)) ?? {};
     } catch (error) {
-      answer = null;
+      outcome = { failure: error };
       if (__DEV__)
         console.error(`The worker of ${action.type} failed`, error instanceof Error ? error.stack : typeof error);
       if (action.type.endsWith('Request')) {
         yield put({ type: action.type.replace(/Request$/, 'Failure'), payload: error });
       }
     } finally {
-      running.end(action, answer);
+      running.end(action, outcome);
     }
   };
 }

@@ -1,3 +1,5 @@
+import type { Action } from '@reduxjs/toolkit';
+import type { Outcome } from '@/api/answers';
 import type { Store } from '@/store';
 import { selectSessionToken } from '@/store/auth/selectors';
 
@@ -16,3 +18,11 @@ export function appStore(): Store {
 
 /** Whose session it is; what began in one must not end in the next. */
 export const sessionToken = () => selectSessionToken(appStore().getState());
+
+/** Sends a request and resolves with how it ended. */
+export async function ask<Data>(request: Action): Promise<Outcome<Data>> {
+  const { running, dispatch } = appStore();
+  const outcome = running.outcomeOf(request);
+  dispatch(request);
+  return (await outcome) as Outcome<Data>;
+}

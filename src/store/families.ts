@@ -6,6 +6,8 @@ export type Family<Payload> = {
   answer?: string;
   /** Whether a Failure keeps its payload in the slice's `error`. */
   keepsError?: boolean;
+  /** Goes out by itself: pages don't follow it, and its actions leave `status` alone. */
+  isQuiet?: boolean;
   /** Only for the type. */
   payload?: Payload;
 };
@@ -40,18 +42,16 @@ export function familyReducers<Families extends Record<string, Family<never> | F
   families: Families,
 ): FamilyReducers<Families> {
   const reducers: Record<string, CaseReducer<SliceState, PayloadAction<unknown>>> = {};
-  for (const [name, { answer, keepsError }] of Object.entries(families)) {
-    reducers[`${name}Request`] = (state, action) => {
-      state.status = action.type;
-    };
-    reducers[`${name}Success`] = (state, action) => {
-      if (answer) state[answer] = action.payload;
-      state.status = action.type;
-    };
-    reducers[`${name}Failure`] = (state, action) => {
-      if (keepsError) state.error = action.payload;
-      state.status = action.type;
-    };
+  for (const [name, { answer, keepsError, isQuiet }] of Object.entries(families)) {
+    const reducer =
+      (field?: string): CaseReducer<SliceState, PayloadAction<unknown>> =>
+      (state, { type, payload }) => {
+        if (field) state[field] = payload;
+        if (!isQuiet) state.status = type;
+      };
+    reducers[`${name}Request`] = reducer();
+    reducers[`${name}Success`] = reducer(answer);
+    reducers[`${name}Failure`] = reducer(keepsError ? 'error' : undefined);
   }
   return reducers as FamilyReducers<Families>;
 }

@@ -4,13 +4,15 @@ import { sandboxForTests, signedInStore, toasts, untilEnded } from '@sandbox/tes
 import { act, render, renderHook, waitFor } from '@testing-library/react-native';
 import { type ReactNode, useEffect } from 'react';
 import { Provider } from 'react-redux';
+import { RequestError } from '@/api/send';
 import { createStore, type Store } from '@/store';
+import { ask } from '@/store/appStore';
 import { authActions } from '@/store/auth/slice';
 import { chatActions } from '@/store/chat/slice';
 import { useAppDispatch } from '@/store/hooks';
 import { masterActions } from '@/store/master/slice';
 import { profileActions } from '@/store/profile/slice';
-import { ask, useRequest, useStatus } from '@/store/requestHooks';
+import { useRequest, useStatus } from '@/store/requestHooks';
 
 const seen: string[] = [];
 beforeEach(() => {
@@ -169,28 +171,26 @@ describe('a request of a screen', () => {
   ])(
     'that %s is given up as lost once the server answers something else',
     async (_, request, told) => {
-      const { store } = await signedInStore(sandbox);
+      await signedInStore(sandbox);
       sandbox.play('silent@faq-feedback+silent@user/update+silent@user-login');
-      jest.useFakeTimers({
-        doNotFake: ['nextTick', 'setImmediate', 'queueMicrotask', 'Date', 'performance'],
-      });
-      const answer = ask(store, request);
-      jest.advanceTimersByTime(30_000);
-      expect([await answer, toasts()]).toEqual([null, told]);
+      jest.useFakeTimers({ doNotFake: ['nextTick', 'setImmediate', 'queueMicrotask', 'performance'] });
+      const outcome = ask(request);
+      for (let seconds = 0; seconds < 60; seconds += 5) await jest.advanceTimersByTimeAsync(5000);
       jest.useRealTimers();
+      expect([await outcome, toasts()]).toEqual([{ failure: expect.any(RequestError) }, told]);
     },
     10_000,
   );
 
   test.each([500, 200])('that saves is told also where the server refuses it without a word (%s)', async (status) => {
-    const { store } = await signedInStore(sandbox);
+    await signedInStore(sandbox);
     jest.spyOn(globalThis, 'fetch').mockResolvedValueOnce(Response.json({ type: 'error' }, { status }));
-    await ask(store, masterActions.faqFeedbackRequest({ faq_id: 'faq-1', feedback_type: true }));
+    await ask(masterActions.faqFeedbackRequest({ faq_id: 'faq-1', feedback_type: true }));
     expect(toasts()).toEqual(['Something went wrong']);
   });
 
   test('that takes the server long ends with its answer, and asks for nothing else while the app is out of sight', async () => {
-    const { store } = await signedInStore(sandbox);
+    await signedInStore(sandbox);
     let answer = () => {};
     const connection = jest.spyOn(globalThis, 'fetch').mockImplementation(async (address) => {
       if (String(address).includes('faq-feedback')) {
@@ -201,7 +201,7 @@ describe('a request of a screen', () => {
       return Response.json({ type: 'success' });
     });
     jest.useFakeTimers({ doNotFake: ['nextTick', 'setImmediate', 'queueMicrotask', 'performance'] });
-    const saved = ask(store, masterActions.faqFeedbackRequest({ faq_id: 'faq-1', feedback_type: true }));
+    const saved = ask(masterActions.faqFeedbackRequest({ faq_id: 'faq-1', feedback_type: true }));
     await jest.advanceTimersByTimeAsync(29_000);
     phone.goAway();
     const looks = connection.mock.calls.length;
@@ -235,10 +235,10 @@ describe('a request of a screen', () => {
   test.each([masterActions.faqListRequest('en-US'), chatActions.chatUserListRequest()])(
     'that only asks is asked again where no answer comes, $type',
     async (request) => {
-      const { store } = await signedInStore(sandbox);
+      await signedInStore(sandbox);
       jest.useFakeTimers({ doNotFake: ['nextTick', 'setImmediate', 'queueMicrotask', 'Date', 'performance'] });
       phone.set({ traffic: 'none' });
-      const answer = ask(store, request);
+      const answer = ask(request);
       await jest.advanceTimersByTimeAsync(50);
       phone.set({ traffic: 'all' });
       jest.advanceTimersByTime(10_000);

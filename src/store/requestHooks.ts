@@ -1,10 +1,10 @@
 import { NavigationContext } from '@react-navigation/native';
 import type { Action } from '@reduxjs/toolkit';
 import { useCallback, useContext, useEffect, useLayoutEffect, useRef, useSyncExternalStore } from 'react';
-import type { ApiResponse } from '@/api/ApiService';
+import type { Outcome } from '@/api/answers';
 import { useIsOpen } from '@/core/useIsOpen';
 import { useLasting } from '@/core/useLasting';
-import type { SliceKey, Status, Store, StoreState } from '@/store';
+import type { SliceKey, Status, StoreState } from '@/store';
 import type { FamilyName, RequestPayload } from '@/store/families';
 import { useAppStore } from '@/store/hooks';
 import { followStatus } from '@/store/statuses';
@@ -86,7 +86,7 @@ export function useRequest<Actions extends AnyActions, Name extends string & Fam
   const unsaved = form === undefined ? undefined : store.running.unsaved({ type: request.type, form });
 
   const onceInFront = useOnceInFront();
-  const lastAnswer = useRef<unknown>(null);
+  const lastOutcome = useRef<Outcome>({});
   const isOpen = useIsOpen();
   const tell = useLasting((isDone: boolean, sent: RequestPayload<Actions, Name>) =>
     (isDone ? success : failure)?.(store.getState()[key], sent),
@@ -95,14 +95,13 @@ export function useRequest<Actions extends AnyActions, Name extends string & Fam
 
   const follow = useCallback(
     (action: Action & { payload?: unknown }) => {
-      store.running.answerTo(action).then((answer) => {
-        const isReplaced = answer === undefined;
-        // Pressed twice, a button gets the same answer twice.
-        const isKnown = answer instanceof Object && answer === lastAnswer.current;
-        if (isReplaced || isKnown || !isOpen.current) return;
-        lastAnswer.current = answer;
+      store.running.outcomeOf(action).then((outcome) => {
+        const isReplaced = !outcome.answer && outcome.failure === undefined;
+        // Pressed twice, a button gets the same outcome twice.
+        if (isReplaced || outcome === lastOutcome.current || !isOpen.current) return;
+        lastOutcome.current = outcome;
         const sent = action.payload as RequestPayload<Actions, Name>;
-        tellInTime(() => tell(Boolean(answer), sent));
+        tellInTime(() => tell(Boolean(outcome.answer), sent));
       });
     },
     [store, isOpen, tell, tellInTime],
@@ -122,19 +121,6 @@ export function useRequest<Actions extends AnyActions, Name extends string & Fam
     [store, request, form, follow],
   );
   return { busy, send, unsaved: unsaved as RequestPayload<Actions, Name> | undefined };
-}
-
-/** Sends a request and resolves with the server's answer to it, or null once it has failed. */
-export async function ask<Data>(store: Store, request: Action): Promise<ApiResponse<Data> | null> {
-  const answer = store.running.answerTo(request);
-  store.dispatch(request);
-  return ((await answer) ?? null) as ApiResponse<Data> | null;
-}
-
-/** The same for pages, of requests of which several may run side by side, as those of chats do. */
-export function useAnswers(): <Data>(request: Action) => Promise<ApiResponse<Data> | null> {
-  const store = useAppStore();
-  return useCallback(<Data>(request: Action) => ask<Data>(store, request), [store]);
 }
 
 /**

@@ -1,7 +1,6 @@
 import type { Action } from '@reduxjs/toolkit';
 import { call, type Effect, put, select } from 'redux-saga/effects';
 import {
-  type Answer,
   type ApiResponse,
   deleteApi,
   encipheredBody,
@@ -11,11 +10,12 @@ import {
   putApi,
   type RequestHeaders,
 } from '@/api/ApiService';
-import { complaintOf, errorMessage, isSuccess, messageOf, readAnswer, wasAnswered } from '@/api/answers';
-import { answerOrLoss, firstAnswer } from '@/api/lostAnswers';
+import { complaintOf, errorMessage, messageOf, type Outcome, outcomeOf, wasAnswered } from '@/api/answers';
+import { type Answer, RequestError } from '@/api/send';
 import { showErrorAlert } from '@/core/ToastMessage';
 import { selectSessionToken } from '@/store/auth/selectors';
 import type { FamilyName, RequestPayload } from '@/store/families';
+import type { StoreState } from '@/store/reducers';
 import { isOutdated, type SessionEnd, sessionEnds, unAuthorizedAccess } from '@/store/unAuthorizedAccess';
 
 /** A worker, or a step of one; what its effects answer is typed where it is read. */
@@ -42,6 +42,8 @@ type RequestRow<Payload> = {
   saves?: boolean;
   /** Changes nothing, as a GET that doesn't save: where no answer comes, it is asked again. */
   asks?: boolean;
+  /** Several run at the same time, each about something else; otherwise a newer one takes the place of the one before. */
+  sideBySide?: boolean;
   /** Signs in: a session that was opened while the answer was on its way stays. */
   opensSession?: boolean;
   /** Whether a success holds what it must. One that doesn't is as good as no answer. */
@@ -52,18 +54,15 @@ type RequestRow<Payload> = {
   carries?: (answer: ApiResponse) => unknown;
   /** Put before the Success. */
   first?: (answer: ApiResponse, payload: Payload) => Action[];
-  /** Replaces putting the Success. */
-  onSuccess?: (answer: ApiResponse, payload: Payload) => SagaGenerator;
+  /** Replaces putting the Success. `before` is the state in which the request went out. */
+  onSuccess?: (answer: ApiResponse, payload: Payload, before: StoreState) => SagaGenerator;
   /** Put after the Success. */
   followUp?: (answer: ApiResponse, payload: Payload) => Action[];
-  /**
-   * Which answers' messages the golfer sees: a refusal's unless told otherwise, a success's and an error's when told;
-   * an error's shows before or after the session's end is dealt with.
-   */
+  /** Which answers' messages the golfer sees: a refusal's unless told otherwise, a success's and an error's when told. */
   toasts?: {
     success?: boolean;
     refusal?: Rule<Payload>;
-    error?: 'before' | 'after';
+    error?: boolean;
     /** Says so when the connection went before anything was sent: for what the golfer takes for done. */
     offline?: boolean;
     /** What an error's toast says; the server's message unless given. */
@@ -75,10 +74,12 @@ type RequestRow<Payload> = {
 type Creators = Record<string, (payload: any) => Action>;
 type Rows<Actions> = { [Name in FamilyName<Actions>]?: RequestRow<RequestPayload<Actions, Name>> };
 
-/** Returns the server's answer where the request succeeded, if anybody may wait for it. */
+// biome-ignore lint/suspicious/noConfusingVoidType: what isn't a request ends without an outcome.
+type Ending = Outcome | void;
 export type Worker = {
-  (action: { type: string; payload?: unknown }): SagaGenerator<unknown>;
+  (action: { type: string; payload?: unknown }): SagaGenerator<Ending>;
   saves?: boolean;
+  sideBySide?: boolean;
 };
 /** Workers by the type of the action that starts them. */
 export type Workers = Record<string, Worker>;
@@ -99,9 +100,9 @@ export function requestWorkers<Actions extends object>(
     };
     const success = row.onSuccess ? undefined : creator('Success');
     const failure = creator('Failure');
-    const type = creator('Request')(undefined).type;
+    const { saves, sideBySide } = row;
     const worker: Worker = ({ payload }) => answerRequest(row, payload, success, failure, end);
-    workers[type] = Object.assign(worker, { saves: row.saves });
+    workers[creator('Request')(undefined).type] = Object.assign(worker, { saves, sideBySide });
   }
   return workers;
 }
@@ -112,45 +113,46 @@ function* answerRequest(
   success: Creators[string] | undefined,
   failure: Creators[string],
   end: SessionEnd,
-): SagaGenerator<ApiResponse | undefined> {
-  const sessionBefore: string | null = yield select(selectSessionToken);
-  const token = applies(row.session, payload) ? sessionBefore : null;
-
-  let answer: ApiResponse;
-  try {
-    const request = () => send(row, payload, jsonHeaders(token));
-    const asks = row.asks ?? (row.method === 'GET' && !row.saves);
-    // The golfer waits for what a press has sent; a photo may take its time.
-    const patience = asks ? firstAnswer : !(payload instanceof FormData) && answerOrLoss;
-    answer = readAnswer(yield patience ? call(patience, request) : call(request), row.usable);
-  } catch (error) {
-    const isUnknown = row.saves && !wasAnswered(error);
-    const toast = (yield* isOutdated(token)) ? undefined : isUnknown ? 'after' : row.toasts?.error;
-    const message = (row.saves ? complaintOf : errorMessage)(error, row.toasts?.errorText);
-    if (toast === 'before') showErrorAlert(message);
-    yield* unAuthorizedAccess(error, { end, sentToken: token });
-    yield put(failure(error));
-    if (toast === 'after') showErrorAlert(message);
-    return;
-  }
-
-  const comesTooLate = row.opensSession && (yield select(selectSessionToken)) !== sessionBefore;
-  if (comesTooLate || (yield* isOutdated(token))) {
-    // The answer is another golfer's.
+): SagaGenerator<Outcome> {
+  const before: StoreState = yield select((state: StoreState) => state);
+  const session = selectSessionToken(before);
+  const token = applies(row.session, payload) ? session : null;
+  const outcome = yield* sendInSession(() => send(row, payload, jsonHeaders(token)), {
+    token,
+    usable: row.usable,
+    end,
+  });
+  const { answer } = outcome;
+  if (answer && row.opensSession && (yield select(selectSessionToken)) !== session) {
     yield put(failure(null));
-  } else if (isSuccess(answer) && (row.succeeded?.(answer) ?? true)) {
-    if (row.toasts?.success) showErrorAlert(messageOf(answer));
-    for (const action of row.first?.(answer, payload) ?? []) yield put(action);
-    if (row.onSuccess) yield* row.onSuccess(answer, payload);
-    else if (success) yield put(success(row.carries ? row.carries(answer) : answer));
-    for (const action of row.followUp?.(answer, payload) ?? []) yield put(action);
-    return answer;
-  } else {
-    yield put(failure(answer));
-    const isUnsent = row.saves && !wasAnswered(answer);
-    const word = row.toasts?.offline ? errorMessage(answer, messageOf) : messageOf(answer);
-    if (isUnsent || applies(row.toasts?.refusal, payload)) showErrorAlert(row.saves ? complaintOf(answer) : word);
+    return { failure: null };
   }
+  if (!answer || row.succeeded?.(answer) === false) {
+    const reason = answer ?? outcome.failure;
+    yield put(failure(reason));
+    if (reason !== null) tell(reason, row, payload);
+    return { failure: reason };
+  }
+  if (row.toasts?.success) showErrorAlert(messageOf(answer));
+  for (const action of row.first?.(answer, payload) ?? []) yield put(action);
+  if (row.onSuccess) yield* row.onSuccess(answer, payload, before);
+  else if (success) yield put(success(row.carries ? row.carries(answer) : answer));
+  for (const action of row.followUp?.(answer, payload) ?? []) yield put(action);
+  return outcome;
+}
+
+type Sending = { token: string | null; usable?: (answer: ApiResponse) => boolean; end?: SessionEnd };
+
+/** Sends something to the app server with the token of a session, which ends where the server says so. */
+export function* sendInSession<Data>(
+  send: () => Promise<Answer>,
+  { token, usable, end }: Sending,
+): SagaGenerator<Outcome<Data>> {
+  const outcome: Outcome<Data> = yield call(() => outcomeOf(send(), usable));
+  // The answer is another golfer's.
+  if (yield* isOutdated(token)) return { failure: null };
+  yield* unAuthorizedAccess(outcome.failure, { end, sentToken: token });
+  return outcome;
 }
 
 function applies(rule: Rule<unknown> | undefined, payload: unknown): boolean {
@@ -159,9 +161,19 @@ function applies(rule: Rule<unknown> | undefined, payload: unknown): boolean {
 
 function send(row: RequestRow<unknown>, payload: unknown, headers: RequestHeaders): Promise<Answer> {
   const path = typeof row.path === 'function' ? row.path(payload) : row.path;
-  if (row.method === 'GET') return getApi(path, headers);
+  if (row.method === 'GET') return getApi(path, headers, row.saves ? 'saves' : 'asks');
   if (row.method === 'DELETE') return deleteApi(path, headers);
   const record = row.body ? row.body(payload) : payload;
   const body = row.enciphered ? encipheredBody(record) : record;
-  return row.method === 'POST' ? postApi(path, body, headers) : putApi(path, body, headers);
+  return row.method === 'POST'
+    ? postApi(path, body, headers, row.asks ? 'asks' : 'saves')
+    : putApi(path, body, headers);
+}
+
+function tell(failure: unknown, { saves, toasts = {} }: RequestRow<unknown>, payload: unknown): void {
+  const isError = failure instanceof RequestError;
+  const isWanted = isError ? toasts.error : applies(toasts.refusal, payload);
+  const word = isError ? toasts.errorText : messageOf;
+  if (saves && (isWanted || !wasAnswered(failure))) showErrorAlert(complaintOf(failure, word));
+  else if (isWanted) showErrorAlert(isError || toasts.offline ? errorMessage(failure, word) : messageOf(failure));
 }

@@ -1,3 +1,5 @@
+import type { Outcome } from '@/api/answers';
+
 type Action = { type: string; payload?: unknown };
 /** Which request is meant: any of its type, with this payload, or sent from this form. */
 type Wanted = Action & { form?: string };
@@ -5,8 +7,7 @@ type Wanted = Action & { form?: string };
 /** Which requests the workers are at just now, and what forms have sent that isn't saved. */
 export type RunningRequests = {
   begin(action: Action): void;
-  /** `answer` as `answerTo` gives it. */
-  end(action: Action, answer: unknown): void;
+  end(action: Action, outcome: Outcome): void;
   /**
    * The newest one: of nearly all types there is no other, since it takes the place of the one before. Those of a golfer
    * who has left don't count.
@@ -16,11 +17,8 @@ export type RunningRequests = {
   sendFrom(form: string, action: Action): void;
   /** What a form has sent, until it is saved: the golfer may leave the form before. */
   unsaved(wanted: Wanted): unknown;
-  /**
-   * How a request ends; ask before dispatching it, or while it runs. Resolves with the server's answer, or null when it
-   * failed; and with undefined when another request counts in its place, or its golfer has left.
-   */
-  answerTo(action: Action): Promise<unknown>;
+  /** How a request ends; ask before dispatching it, or while it runs. */
+  outcomeOf(action: Action): Promise<Outcome>;
   subscribe(listener: () => void): () => void;
 };
 
@@ -30,7 +28,7 @@ export function createRunningRequests(session: () => string | null): RunningRequ
   const running = new Map<Action, string | null>();
   const forms = new WeakMap<Action, string>();
   let unsaved = { session: null as string | null, sent: new Set<Action>() };
-  const waiting = new Map<Action, ((answer: unknown) => void)[]>();
+  const waiting = new Map<Action, ((outcome: Outcome) => void)[]>();
   const listeners = new Set<() => void>();
   const tell = () => {
     for (const listener of [...listeners]) listener();
@@ -52,11 +50,11 @@ export function createRunningRequests(session: () => string | null): RunningRequ
       running.set(action, session());
       tell();
     },
-    end(action, answer) {
+    end(action, outcome) {
       running.delete(action);
       const sent = ownUnsaved();
-      if (answer) sent.delete(action);
-      for (const resolve of waiting.get(action) ?? []) resolve(answer);
+      if (outcome.answer) sent.delete(action);
+      for (const resolve of waiting.get(action) ?? []) resolve(outcome);
       waiting.delete(action);
       tell();
     },
@@ -72,7 +70,7 @@ export function createRunningRequests(session: () => string | null): RunningRequ
       forms.set(action, form);
     },
     unsaved: (wanted) => unsavedOf(wanted)?.payload,
-    answerTo: (action) => new Promise((resolve) => waiting.set(action, [...(waiting.get(action) ?? []), resolve])),
+    outcomeOf: (action) => new Promise((resolve) => waiting.set(action, [...(waiting.get(action) ?? []), resolve])),
     subscribe(listener) {
       listeners.add(listener);
       return () => listeners.delete(listener);

@@ -1,16 +1,12 @@
 import { jsonHeaders, postApi } from '@/api/ApiService';
 import { isSuccess } from '@/api/answers';
 import { connectionrequest } from '@/core/connectionrequest';
-import { within } from '@/core/sleep';
 import { deviceState } from '@/device/deviceState';
 import { sendTeamViewer } from '@/device/golfView/groupRound';
 import type { ActiveRound } from '@/device/liveRound/activeRound';
 import { live, stopReading } from '@/device/liveRound/liveState';
 import { translate } from '@/i18n/Localization';
 import { sessionToken } from '@/store/appStore';
-
-/** How long, in milliseconds, the golfer waits for the server. */
-const PATIENCE = 30_000;
 
 /**
  * Brings a round that runs on a watch to the server, which gives it to a group, and opens that group's round in the golf
@@ -50,8 +46,8 @@ export async function submitFullRoundDataToDB(round: object, askFirst: boolean):
 async function sync(round: object): Promise<string | undefined> {
   try {
     const headers = jsonHeaders(sessionToken());
-    const answer = await within(PATIENCE, postApi('golf-round/device/sync', round, headers));
-    return isSuccess(answer?.data) ? (answer.data.data as { team_id?: string } | undefined)?.team_id : undefined;
+    const answer = await postApi('golf-round/device/sync', round, headers);
+    return isSuccess(answer.data) ? (answer.data.data as { team_id?: string } | undefined)?.team_id : undefined;
   } catch (error) {
     console.warn('The live round was not synced', error);
   }

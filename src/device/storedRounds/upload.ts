@@ -1,5 +1,6 @@
-import { jsonHeaders, postApi, RequestError } from '@/api/ApiService';
+import { jsonHeaders, postApi } from '@/api/ApiService';
 import { isSuccess, messageOf } from '@/api/answers';
+import { RequestError } from '@/api/send';
 import { showErrorAlert } from '@/core/ToastMessage';
 import type { DownloadedHistory } from '@/device/deviceState';
 import type { DeviceRound } from '@/device/storedRounds/deviceRound';

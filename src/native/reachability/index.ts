@@ -5,7 +5,7 @@ export const reachability: Reachability = {
   isConnected: async () => (await NetInfo.fetch()).isConnected,
   onReconnection(handler) {
     let before: boolean | null = true;
-    NetInfo.addEventListener(({ isConnected }) => {
+    return NetInfo.addEventListener(({ isConnected }) => {
       if (isConnected && !before) handler();
       before = isConnected;
     });

@@ -8,7 +8,7 @@ export const reachability: Reachability = {
   },
   onReconnection(handler) {
     let before = phone.connected;
-    phone.on('change', () => {
+    return phone.on('change', () => {
       if (phone.connected === true && !before) handler();
       before = phone.connected;
     });

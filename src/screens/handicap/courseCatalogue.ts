@@ -1,5 +1,6 @@
-import { getApiUSGA, jsonHeaders, RequestError } from '@/api/ApiService';
+import { getApiUSGA, jsonHeaders } from '@/api/ApiService';
 import { errorMessage, errorText } from '@/api/answers';
+import { RequestError } from '@/api/send';
 import { showErrorAlert } from '@/core/ToastMessage';
 import { handleResponseCode } from '@/core/Utils';
 

@@ -13,7 +13,7 @@ export async function sendPushToken(dispatch: Store['dispatch']): Promise<void> 
   const token = await getDeviceToken().catch(() => '');
   if (!token) return;
   const field = platform.os === 'ios' ? 'fcm_token_ios' : 'fcm_token_android';
-  dispatch(profileActions.updateInBackground({ [field]: token }));
+  dispatch(profileActions.saveFieldsRequest({ [field]: token }));
   if (platform.os === 'ios' || (await push.askPermission().catch(() => false))) return;
   if (Number(platform.version) >= ASKS_FOR_NOTIFICATIONS) {
     showErrorAlert('Please turn on your notification from app setting', true);

@@ -1,21 +1,20 @@
 import { useEffect, useMemo } from 'react';
-import { RequestError } from '@/api/ApiService';
 import { complaintOf, errorMessage, isRefusal } from '@/api/answers';
 import { SocketSservice } from '@/api/SocketSservice';
+import { RequestError } from '@/api/send';
 import { whenConnected } from '@/core/connectionrequest';
 import { sleep } from '@/core/sleep';
 import { showErrorAlert } from '@/core/ToastMessage';
 import { appState } from '@/native/appState';
 import type { Photo } from '@/native/photos/types';
 import { hear, isSame, readPage, withChange, withNew, without } from '@/social/chat/thread';
-import { appStore } from '@/store/appStore';
+import { appStore, ask } from '@/store/appStore';
 import { selectSessionToken } from '@/store/auth/selectors';
 import type { ChatMessage, ChatRoom } from '@/store/chat/records';
 import { chatActions } from '@/store/chat/slice';
 import { useAppSelector } from '@/store/hooks';
 import { createPendingList } from '@/store/pending/pendingList';
 import { selectGolferId } from '@/store/profile/slice';
-import { outcomeOf } from '@/store/saveOutcome';
 
 const { events } = SocketSservice;
 
@@ -105,7 +104,7 @@ export function wishFor(wanted: Omit<Wish, 'id' | 'golfer'>): void {
   if (message._id || photo || (isText(wish) && !isHeldUp)) send(wish, true);
   deliver(room, { isDue: false });
   // Where the phone knows that it is offline, the golfer hears it at once.
-  whenConnected(() => undefined);
+  whenConnected();
 }
 
 async function send(wish: Wish, isFirst = false): Promise<void> {
@@ -118,7 +117,7 @@ async function send(wish: Wish, isFirst = false): Promise<void> {
     return;
   }
   if (requested.has(custom_id)) return;
-  const outcome = outcomeOf(appStore(), requestFor(wish));
+  const outcome = ask(requestFor(wish));
   requested.set(custom_id, outcome);
   const { answer, failure } = await outcome;
   // The golfer's next session knows nothing of it.

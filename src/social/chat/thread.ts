@@ -1,8 +1,7 @@
 import { createValues, useValue } from '@/core/values';
-import { appStore } from '@/store/appStore';
+import { ask } from '@/store/appStore';
 import type { ChatMessage, ChatPage, ChatRoom } from '@/store/chat/records';
 import { chatActions } from '@/store/chat/slice';
-import { ask } from '@/store/requestHooks';
 
 /*
  * The server counts a room's pages from its newest message: each new one moves the others on, and each deletion moves them
@@ -103,7 +102,7 @@ export async function readPage(room: string, page: number, tells: boolean): Prom
   const request = tells ? chatActions.chatListRequest : chatActions.chatLookRequest;
   const reading = { room, news: [] as News[] };
   awaited.add(reading);
-  const answer = await ask<ChatPage>(appStore(), request({ id: room, page }));
+  const { answer } = await ask<ChatPage>(request({ id: room, page }));
   awaited.delete(reading);
   if (!answer) return null;
   // It may be older than what was heard meanwhile.

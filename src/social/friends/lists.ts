@@ -2,10 +2,11 @@ import { useCallback, useMemo, useState } from 'react';
 import { whenConnected } from '@/core/connectionrequest';
 import { checkContacts, type KnownContact, keptContacts } from '@/social/contacts';
 import { findContacts, listedContacts, type Person } from '@/social/friends/listedPeople';
+import { ask } from '@/store/appStore';
 import type { Contact, Friend } from '@/store/friends/records';
 import { friendsActions } from '@/store/friends/slice';
-import { useAppSelector, useAppStore } from '@/store/hooks';
-import { ask, useIsRunning, useRequest } from '@/store/requestHooks';
+import { useAppSelector } from '@/store/hooks';
+import { useIsRunning, useRequest } from '@/store/requestHooks';
 import { useServerSearch } from '@/ui';
 
 const nobody: Friend[] = [];
@@ -84,13 +85,12 @@ function usePeople(
   name: 'friendsList' | 'frdRequestList' | 'friendBlockList',
   answer: { data?: Friend[] } | null,
 ): PeopleList {
-  const store = useAppStore();
   const isLoading = useIsRunning(friendsActions, name);
   const [hasAsked, setHasAsked] = useState(false);
   const load = useCallback(async () => {
-    await whenConnected(() => ask(store, friendsActions[`${name}Request`]()));
+    await whenConnected(() => ask(friendsActions[`${name}Request`]()));
     setHasAsked(true);
-  }, [store, name]);
+  }, [name]);
   const rows = answer ? (answer.data ?? nobody) : hasAsked && !isLoading ? nobody : null;
   return { rows, isLoading, load };
 }

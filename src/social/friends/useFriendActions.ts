@@ -5,10 +5,11 @@ import { useNavigation } from '@/core/navigation';
 import { useLasting } from '@/core/useLasting';
 import { golferId, type Person } from '@/social/friends/listedPeople';
 import { shareApp } from '@/social/sharing';
+import { ask } from '@/store/appStore';
 import { chatActions } from '@/store/chat/slice';
 import { friendsActions } from '@/store/friends/slice';
 import { useAppStore } from '@/store/hooks';
-import { ask, useRequest } from '@/store/requestHooks';
+import { useRequest } from '@/store/requestHooks';
 
 /** What can't be taken back is asked first. */
 export type Question = { about: 'unfriend' | 'block' | 'decline'; person: Person };
@@ -32,10 +33,10 @@ export function useFriendActions(reload: () => Promise<unknown>) {
 
   const change = (request: Action) =>
     whenConnected(async () => {
-      const isDone = await ask(store, request);
+      const { answer } = await ask(request);
       // One that failed may have arrived all the same.
       const reloading = reloadShown();
-      if (isDone) await reloading;
+      if (answer) await reloading;
     });
 
   /** Sends the words of invitation, and has the server tell the golfer once the number signs up. */
@@ -49,7 +50,7 @@ export function useFriendActions(reload: () => Promise<unknown>) {
     else whenConnected(() => room.send({ with_id: golferId(person) }));
   }
 
-  function acceptOrRejectFriendInv({ _id = '' }: Person, accept: boolean): Promise<void> {
+  function acceptOrRejectFriendInv({ _id = '' }: Person, accept: boolean): Promise<unknown> {
     return change(friendsActions.friendRequestRequest({ id: _id, accept }));
   }
 

@@ -2,10 +2,9 @@ import { whenConnected } from '@/core/connectionrequest';
 import { createValues } from '@/core/values';
 import { deviceState, sendTeamViewer } from '@/device';
 import { pageInFront } from '@/social/useEndWithPage';
-import { appStore } from '@/store/appStore';
+import { appStore, ask } from '@/store/appStore';
 import type { TeeChoice } from '@/store/friends/records';
 import { friendsActions } from '@/store/friends/slice';
-import { ask } from '@/store/requestHooks';
 
 /** What the golfer said to an invitation to a group's round. */
 type InvitationAnswer = { team_id: string; action: boolean };
@@ -35,16 +34,15 @@ export function openInvitationModal(team_id: string): void {
 }
 
 /** Sends the golfer's answer; once the server has a yes, the round opens in the golf view. */
-export function acceptOrRejectGroupInv(team_id: string, action: boolean, tee?: TeeChoice): Promise<void> {
+export function acceptOrRejectGroupInv(team_id: string, action: boolean, tee?: TeeChoice): Promise<unknown> {
   return whenConnected(() => void send({ team_id, action }, tee));
 }
 
 async function send(answer: InvitationAnswer, tee?: TeeChoice): Promise<void> {
-  const store = appStore();
   if (answer.action) setGroupReqDt(answer);
-  const isAccepted = await ask(store, friendsActions.actionGroupRequest({ ...answer, ...tee }));
-  store.dispatch(friendsActions.notificationRequest());
+  const accepted = await ask(friendsActions.actionGroupRequest({ ...answer, ...tee }));
+  appStore().dispatch(friendsActions.notificationRequest());
   if (invitations.get('answer') !== answer) return;
   setGroupReqDt(null);
-  if (isAccepted) sendTeamViewer(answer.team_id);
+  if (accepted.answer) sendTeamViewer(answer.team_id);
 }

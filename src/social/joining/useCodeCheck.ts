@@ -23,12 +23,7 @@ export function useCodeCheck(isOpen: boolean, outcome: Outcome) {
   });
   const refuse = useLasting(outcome.refused);
   const check = useLasting(async (code: string) => {
-    let isSent = false;
-    await whenConnected(() => {
-      isSent = true;
-      send(code.trim());
-    });
-    if (!isSent) refuse('');
+    if (!(await whenConnected(() => send(code.trim())))) refuse('');
   });
   return { busy: isOpen && busy, check };
 }

@@ -94,6 +94,8 @@ const slice = createSlice({
     setGolferId(state, { payload }: PayloadAction<string>) {
       state.golferId = payload;
     },
+    /** The golfer types on a page of signing in: no stored session opens under their hands. */
+    enterSignIn() {},
     /** Its worker does the work. */
     softRefresh() {},
     logout(state, _action: PayloadAction<'logout'>) {

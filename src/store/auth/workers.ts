@@ -35,7 +35,7 @@ const ordinaryWorkers = requestWorkers<typeof actions>(actions, {
     enciphered: true,
     session: false,
     first: () => [actions.setFirstTime(true), actions.setFirstTimeBiometric(true)],
-    toasts: { error: 'after', errorText: signUpComplaint },
+    toasts: { error: true, errorText: signUpComplaint },
   },
   login: {
     method: 'POST',
@@ -56,7 +56,7 @@ const ordinaryWorkers = requestWorkers<typeof actions>(actions, {
       yield* openSession(answer);
       yield put(actions.guestSuccess(answer));
     },
-    toasts: { error: 'after' },
+    toasts: { error: true },
   },
   faceLogin: {
     method: 'POST',
@@ -74,7 +74,7 @@ const ordinaryWorkers = requestWorkers<typeof actions>(actions, {
     usable: hasToken,
     session: false,
     onSuccess: (answer) => openSession(answer, actions.setFirstTimeBiometric(true)),
-    toasts: { success: true, error: 'after' },
+    toasts: { success: true, error: true },
   },
   resendOtpverification: {
     method: 'POST',
@@ -82,14 +82,14 @@ const ordinaryWorkers = requestWorkers<typeof actions>(actions, {
     body: ({ forPhonenumberChange: _, ...phoneNumber }) => phoneNumber,
     enciphered: true,
     session: ({ forPhonenumberChange }) => Boolean(forPhonenumberChange),
-    toasts: { success: true, error: 'after' },
+    toasts: { success: true, error: true },
   },
   requestRegOTPEmail: {
     method: 'POST',
     path: 'user-registration/email/otp-send',
     usable: namesAccount,
     session: false,
-    toasts: { success: true, error: 'after' },
+    toasts: { success: true, error: true },
   },
   deleteAccount: {
     method: 'DELETE',
@@ -99,7 +99,7 @@ const ordinaryWorkers = requestWorkers<typeof actions>(actions, {
       yield* signOut();
       showErrorAlert(messageOf(answer));
     },
-    toasts: { error: 'after' },
+    toasts: { error: true },
   },
 });
 

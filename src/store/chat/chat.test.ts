@@ -1,5 +1,6 @@
 import { testRequests } from '@sandbox/requestCases';
 import { sandboxForTests, signedInStore, toasts, untilEnded, untilStatus } from '@sandbox/testing';
+import { ask } from '@/store/appStore';
 import { chatActions as actions } from '@/store/chat/slice';
 
 const photo = (room_id: string) => {
@@ -69,15 +70,13 @@ describe('the server', () => {
   const sandbox = sandboxForTests();
 
   test('answers for each of two rooms that ask at once', async () => {
-    const { store } = await signedInStore(sandbox);
+    await signedInStore(sandbox);
     const ids = sandbox.current.world.rooms.slice(0, 2).map(({ _id }) => _id);
     const answers = ids.map((id) => {
       const request = actions.chatListRequest({ id, page: 1 });
-      const answer = store.running.answerTo(request);
-      store.dispatch(request);
-      return answer;
+      return ask(request);
     });
-    expect(await Promise.all(answers)).toMatchObject(ids.map((_id) => ({ data: { roomData: { _id } } })));
+    expect(await Promise.all(answers)).toMatchObject(ids.map((_id) => ({ answer: { data: { roomData: { _id } } } })));
   });
 });
 

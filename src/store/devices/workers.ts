@@ -1,13 +1,11 @@
 import { put, select } from 'redux-saga/effects';
-import { getApi, putApi } from '@/api/ApiService';
-import { holdsList, holdsListOrNothing, messageOf } from '@/api/answers';
+import { getApi, jsonHeaders, putApi } from '@/api/ApiService';
+import { holdsList, holdsListOrNothing, messageOf, type Outcome } from '@/api/answers';
 import { showErrorAlert } from '@/core/ToastMessage';
 import { selectSessionToken } from '@/store/auth/selectors';
 import type { UserDevice } from '@/store/devices/records';
 import { devicesActions } from '@/store/devices/slice';
-import { requestWorkers, type SagaGenerator, type Workers } from '@/store/requestWorkers';
-import { outcomeOfSending, type SaveOutcome } from '@/store/saveOutcome';
-import { isOutdated } from '@/store/unAuthorizedAccess';
+import { requestWorkers, type SagaGenerator, sendInSession, type Workers } from '@/store/requestWorkers';
 
 const encoded = encodeURIComponent;
 
@@ -16,7 +14,7 @@ export const devicesWorkers: Workers = {
     productList: { method: 'GET', path: 'product/list', usable: holdsListOrNothing },
     deviceList: { method: 'GET', path: 'user-device/list', usable: holdsList },
     // The capital is the server's.
-    registerDevice: { method: 'POST', saves: true, path: 'User-device/register', toasts: { error: 'before' } },
+    registerDevice: { method: 'POST', saves: true, path: 'User-device/register', toasts: { error: true } },
     tutorialList: {
       method: 'GET',
       path: ({ id, lang }) => `tutorials/list/${encoded(id)}?lang=${encoded(lang)}`,
@@ -26,16 +24,16 @@ export const devicesWorkers: Workers = {
       method: 'DELETE',
       saves: true,
       path: (id) => `user-device/delete/${encoded(id)}`,
-      toasts: { success: true, error: 'before' },
+      toasts: { success: true, error: true },
     },
     updateDeviceData: {
       method: 'PUT',
       path: ({ id }) => `user-device/update/${encoded(id)}`,
       body: ({ data }) => data,
-      toasts: { error: 'before' },
+      toasts: { error: true },
     },
-    defaultDevice: { method: 'PUT', saves: true, path: 'user-device/set/default', toasts: { error: 'before' } },
-    warrantyList: { method: 'GET', path: 'warranty/list', usable: holdsListOrNothing, toasts: { error: 'before' } },
+    defaultDevice: { method: 'PUT', saves: true, path: 'user-device/set/default', toasts: { error: true } },
+    warrantyList: { method: 'GET', path: 'warranty/list', usable: holdsListOrNothing, toasts: { error: true } },
     warrantyApply: {
       method: 'POST',
       saves: true,
@@ -44,30 +42,32 @@ export const devicesWorkers: Workers = {
         yield put(devicesActions.warrantyApplySuccess(answer));
         showErrorAlert(messageOf(answer));
       },
-      toasts: { error: 'before' },
+      toasts: { error: true },
     },
     registerFleetDevice: { method: 'POST', saves: true, path: 'fleet-device/check/register' },
   }),
-  [devicesActions.saveSettings.type]: ({ payload }) => saveSettings(payload as Settings),
+  [devicesActions.saveSettings.type]: Object.assign(saveSettings, { sideBySide: true }),
 };
 
 type Settings = ReturnType<typeof devicesActions.saveSettings>['payload'];
 
 /** The server takes a device's settings only as a whole, and another phone may have changed some. */
-function* saveSettings({ id, basicSetting: changes }: Settings): SagaGenerator<SaveOutcome> {
+function* saveSettings({ payload }: { payload?: unknown }): SagaGenerator<Outcome> {
+  const { id, basicSetting: changes } = payload as Settings;
   const token: string | null = yield select(selectSessionToken);
-  const list = yield* outcomeOfSending<UserDevice[]>({
-    send: (headers) => getApi('user-device/list', headers),
+  const headers = jsonHeaders(token);
+  const list = yield* sendInSession<UserDevice[]>(() => getApi('user-device/list', headers), {
+    token,
     usable: holdsList,
   });
-  if (!list.answer) return {};
+  // That the list can't be had says nothing against the settings.
+  if (!list.answer) return { failure: null };
   const device = list.answer.data.find(({ _id }) => _id === id);
   // Nothing is left to save of one that isn't registered any more.
   if (!device) return list;
   const basicSetting = { ...device.basicSetting, ...changes };
-  const outcome = yield* outcomeOfSending({
-    send: (headers) => putApi(`user-device/update/${encoded(id)}`, { basicSetting }, headers),
-  });
-  if (outcome.answer && !(yield* isOutdated(token))) yield put(devicesActions.settingsSaved({ id, basicSetting }));
+  const save = () => putApi(`user-device/update/${encoded(id)}`, { basicSetting }, headers);
+  const outcome = yield* sendInSession(save, { token });
+  if (outcome.answer) yield put(devicesActions.settingsSaved({ id, basicSetting }));
   return outcome;
 }

@@ -3,6 +3,7 @@ import type { World } from '@sandbox/server/world';
 import { sandboxForTests, signedInStore, toasts, untilEnded, untilStatus } from '@sandbox/testing';
 import { waitFor } from '@testing-library/react-native';
 import { createStore } from '@/store';
+import { ask } from '@/store/appStore';
 import { friendsActions as actions } from '@/store/friends/slice';
 
 const byName = ({ golfers }: World, name: string) => {
@@ -193,16 +194,14 @@ describe('what follows', () => {
 
   test('what is pressed again while it is sent goes out once, and every request is told of', async () => {
     const { world, requests } = sandbox.current;
-    const { store } = await signedInStore(sandbox);
+    await signedInStore(sandbox);
     const ids = ['Marcus', 'Nora'].map((name) => byName(world, name)._id);
     const answers = [...ids, ...ids].map((id) => {
       const request = actions.addFriendRequest(id);
-      const answer = store.running.answerTo(request);
-      store.dispatch(request);
-      return answer;
+      return ask(request);
     });
     expect(toasts()).toEqual(['Please wait']);
-    const success = expect.objectContaining({ type: 'success' });
+    const success = { answer: expect.objectContaining({ type: 'success' }) };
     expect(await Promise.all(answers)).toEqual([success, success, success, success]);
     expect(requests.filter(({ path }) => path.includes('friend/add/'))).toHaveLength(2);
   });

@@ -10,7 +10,7 @@ import { inSession, sessionEnds, unAuthorizedAccess } from '@/store/unAuthorized
 
 const actions = friendsActions;
 const encoded = encodeURIComponent;
-const toasts = { error: 'before' } as const;
+const toasts = { error: true } as const;
 
 const reloadNotifications = () => [actions.notificationRequest()];
 

@@ -5,19 +5,19 @@ import type { Tournament } from '@/store/leaderboard/records';
 import { madeOf } from '@/store/leaderboard/selectors';
 import { leaderboardActions } from '@/store/leaderboard/slice';
 import type { StoreState } from '@/store/reducers';
-import { requestWorkers, type SagaGenerator, type Worker, type Workers } from '@/store/requestWorkers';
+import { requestWorkers, type Worker, type Workers } from '@/store/requestWorkers';
 import { sessionEnds } from '@/store/unAuthorizedAccess';
 
 const actions = leaderboardActions;
 const encoded = encodeURIComponent;
 /** What a golfer planned, answered or opened seems done or missing unless they hear that the server failed. */
-const toasts = { error: 'after', offline: true } as const;
+const toasts = { error: true, offline: true } as const;
 const list = {
   method: 'POST',
   asks: true,
   path: 'tournament/my/leaderboard',
   usable: holdsListOrNothing,
-  toasts: { error: 'after' },
+  toasts: { error: true },
 } as const;
 
 const ordinaryWorkers = requestWorkers<typeof actions>(
@@ -56,27 +56,28 @@ const ordinaryWorkers = requestWorkers<typeof actions>(
 );
 
 /** Where an answer was lost, the leaderboard may be there already: then it is changed, and not made a second time. */
-function* create(request: ReturnType<typeof actions.createLeaderboardRequest>): SagaGenerator<unknown> {
+function* create(request: Parameters<Worker>[0]): ReturnType<Worker> {
   const { error }: StoreState['LeaderboardReducer'] = yield select((state: StoreState) => state.LeaderboardReducer);
   if (error === null || wasAnswered(error)) return yield* ordinary(request);
 
-  const plan = request.payload;
-  const own = (yield* ordinary(actions.myLeaderBoardListRequest({ type: 'individual' }))) as MyLeaderboards;
+  const plan = request.payload as Plan;
+  const list = yield* ordinary(actions.myLeaderBoardListRequest({ type: 'individual' }));
+  const own = list?.answer as ApiResponse<Tournament[] | undefined> | undefined;
   const made = madeOf(plan, own?.data);
   if (own && !made) return yield* ordinary(request);
 
   const saved = made && (yield* ordinary(actions.editLeaderboardRequest({ ...plan, _id: made._id })));
-  const answer = saved && { ...own, data: { ...made, ...plan } };
+  const answer = saved?.answer && { ...saved.answer, data: { ...made, ...plan } };
   yield put(answer ? actions.createLeaderboardSuccess(answer) : actions.createLeaderboardFailure(error));
-  return answer;
+  return answer ? { answer } : { failure: error };
 }
 
-type MyLeaderboards = ApiResponse<Tournament[] | undefined> | undefined;
+type Plan = ReturnType<typeof actions.createLeaderboardRequest>['payload'];
 const ordinary = (request: Parameters<Worker>[0]) => (ordinaryWorkers[request.type] as Worker)(request);
 
 export const leaderboardWorkers: Workers = {
   ...ordinaryWorkers,
-  [actions.createLeaderboardRequest.type]: Object.assign(create as Worker, { saves: true }),
+  [actions.createLeaderboardRequest.type]: Object.assign(create, { saves: true }),
   /** An answered invitation changes today's. */
   [actions.acceptleaderboardSuccess.type]: ordinaryWorkers[actions.leaderBoardInvitationRequest.type] as Worker,
 };

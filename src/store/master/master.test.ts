@@ -1,8 +1,8 @@
 import { testRequests } from '@sandbox/requestCases';
 import { sandboxForTests, signedInStore, toasts, untilStatus } from '@sandbox/testing';
 import { waitFor } from '@testing-library/react-native';
-import { RequestError } from '@/api/ApiService';
 import { errorMessage } from '@/api/answers';
+import { RequestError } from '@/api/send';
 import type { Store } from '@/store';
 import { authActions } from '@/store/auth/slice';
 import { masterActions } from '@/store/master/slice';

@@ -10,7 +10,7 @@ const actions = masterActions;
 const encoded = encodeURIComponent;
 const reloadSummary = () => [actions.summeryRequest()];
 /** For what a golfer has pressed, or a page that has nothing else to show. */
-const toasts = { error: 'after' } as const;
+const toasts = { error: true } as const;
 
 export const masterWorkers = requestWorkers<typeof actions>(actions, {
   // Rounds, summary and clubs
@@ -26,13 +26,13 @@ export const masterWorkers = requestWorkers<typeof actions>(actions, {
     method: 'DELETE',
     saves: true,
     path: (id) => `user-golf-round/${encoded(id)}`,
-    toasts: { success: true, error: 'after' },
+    toasts: { success: true, error: true },
   },
   guestroundDelete: {
     method: 'DELETE',
     saves: true,
     path: (id) => `user-golf-round/delete-guest-round/${encoded(id)}`,
-    toasts: { success: true, error: 'after' },
+    toasts: { success: true, error: true },
   },
   summery: { method: 'GET', path: 'user-golf-round/summary' },
   clubDistance: { method: 'GET', path: 'user/golfclub/list', usable: holdsListOrNothing, toasts },
@@ -69,7 +69,7 @@ export const masterWorkers = requestWorkers<typeof actions>(actions, {
     method: 'POST',
     saves: true,
     path: 'tournament/update/team',
-    toasts: { refusal: false, error: 'before' },
+    toasts: { refusal: false, error: true },
   },
 
   // Reference data, help, surveys and game types
@@ -89,7 +89,7 @@ export const masterWorkers = requestWorkers<typeof actions>(actions, {
     toasts,
   },
   faqList: { method: 'GET', path: (lang) => `faq/list?lang=${encoded(lang)}`, usable: holdsListOrNothing, toasts },
-  faqFeedback: { method: 'POST', saves: true, path: 'faq-feedback/submit', toasts: { error: 'before' } },
+  faqFeedback: { method: 'POST', saves: true, path: 'faq-feedback/submit', toasts: { error: true } },
   problemList: {
     method: 'GET',
     path: (lang) => `problem/list?lang=${encoded(lang)}`,
@@ -101,7 +101,7 @@ export const masterWorkers = requestWorkers<typeof actions>(actions, {
     saves: true,
     path: ({ first_name, problemId }) => (first_name ? 'guest/report/issue' : `problem/report/${encoded(problemId)}`),
     session: ({ first_name }) => !first_name,
-    toasts: { error: 'before' },
+    toasts: { error: true },
   },
   clubBrandsList: { method: 'GET', path: 'golf/brand/list', usable: holdsListOrNothing, toasts },
   feedbackQuestion: {
@@ -117,7 +117,7 @@ export const masterWorkers = requestWorkers<typeof actions>(actions, {
     method: 'POST',
     saves: true,
     path: 'user-survey/create',
-    toasts: { refusal: false, error: 'before' },
+    toasts: { refusal: false, error: true },
   },
   initialClubNoti: { method: 'GET', path: 'user/send-welcome' },
   gameType: {
@@ -127,5 +127,5 @@ export const masterWorkers = requestWorkers<typeof actions>(actions, {
     carries: ({ data }) => data,
     toasts,
   },
-  selectedGame: { method: 'POST', saves: true, path: 'next_game_voting/save', toasts: { error: 'before' } },
+  selectedGame: { method: 'POST', saves: true, path: 'next_game_voting/save', toasts: { error: true } },
 });

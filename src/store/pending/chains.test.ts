@@ -2,6 +2,7 @@ import { phone } from '@sandbox/phone';
 import { run } from '@/core/run';
 import type { UserProfile } from '@/core/UserProfile';
 import { createStore, type Store } from '@/store';
+import { ask } from '@/store/appStore';
 import { authActions } from '@/store/auth/slice';
 import { devicesActions } from '@/store/devices/slice';
 import { PROFILE, pendingFields, saveChoice } from '@/store/pending/saveChoice';
@@ -139,11 +140,10 @@ async function play(seed: number): Promise<void> {
       last[name] = value;
     } else if (action === 'form' && !isOfDevice) {
       const request = profileActions.updateProfileRequest({ [name]: value });
-      const answer = store.running.answerTo(request);
-      store.dispatch(request);
+      const outcome = ask(request);
       // The page waits for the answer, and says so when none came.
       await pass(61_000);
-      if (await answer) last[name] = value;
+      if ((await outcome).answer) last[name] = value;
       else delete last[name];
     } else if (action === 'close') {
       for (const end of server.open) end();

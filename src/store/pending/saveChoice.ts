@@ -1,19 +1,19 @@
-import { type ApiResponse, RequestError } from '@/api/ApiService';
-import { complaintOf, isRefusal, messageOf } from '@/api/answers';
-import { SocketSservice } from '@/api/SocketSservice';
+import type { ApiResponse } from '@/api/ApiService';
+import { complaintOf, isRefusal, messageOf, type Outcome } from '@/api/answers';
+import { nextChance } from '@/api/connection';
+import { RequestError } from '@/api/send';
 import { whenConnected } from '@/core/connectionrequest';
 import { sleep, within } from '@/core/sleep';
 import { showErrorAlert } from '@/core/ToastMessage';
 import { createValues, useValue } from '@/core/values';
 import { translate } from '@/i18n/Localization';
-import { appState } from '@/native/appState';
-import { reachability } from '@/native/reachability';
 import type { Store } from '@/store';
+import { appStore, ask, sessionToken } from '@/store/appStore';
 import { selectSessionToken } from '@/store/auth/selectors';
 import { devicesActions } from '@/store/devices/slice';
 import { createPendingList } from '@/store/pending/pendingList';
+import type { ProfileFields } from '@/store/profile/fields';
 import { profileActions, selectGolferId } from '@/store/profile/slice';
-import { outcomeOf, type SaveOutcome } from '@/store/saveOutcome';
 
 /*
  * What golfers choose in their profile and for their devices stays in one list until the server has it. Pages show what
@@ -26,12 +26,10 @@ import { outcomeOf, type SaveOutcome } from '@/store/saveOutcome';
 
 /** How long the next choice waits for the answer to the one before, in milliseconds … */
 const PATIENCE = 3000;
-/** … after how long without an answer all that is pending goes out again, and the golfer hears of it … */
-const PAUSE = 20_000;
-/** … and how long that takes at most where answers stay away, so that it doesn't drain the battery. */
-const LONGEST_PAUSE = 320_000;
-/** How long the phone's system may go on sending what the app has given up. */
-const STRAGGLING = 120_000;
+/** … and after how long without one the golfer hears of it. */
+const AWAITED = 20_000;
+/** How long after its sending a request may reach the server: a phone's system may go on with what the app has given up. */
+const STRAGGLING = 180_000;
 
 export const PROFILE = 'profile';
 
@@ -50,8 +48,9 @@ const choices = createPendingList<Choice>('PENDING_CHOICES');
 export const { load: loadChoices, subscribe: followChoices } = choices;
 
 const sending = createValues(() => ({
-  store: null as Store | null,
   requests: new Set<Request>(),
+  /** By the choices' ids: what has gone out and not ended yet. */
+  underWay: new Map<string, Promise<void>>(),
   /** Who sends just now: a later call of `deliver` takes over from the one before. */
   turn: null as object | null,
   /** While the last request has no answer yet, and hasn't waited for it long enough. */
@@ -59,10 +58,7 @@ const sending = createValues(() => ({
 }));
 
 /** Empty while nobody is signed in. */
-function golferId(): string {
-  const store = sending.get('store');
-  return (store && selectGolferId(store.getState())) ?? '';
-}
+const golferId = () => selectGolferId(appStore().getState()) ?? '';
 const ownChoices = () => choices.entriesOf(golferId());
 
 /** What a golfer has chosen of a record and the server doesn't have yet. */
@@ -74,8 +70,8 @@ export function pendingFields(record: string, golfer = golferId()): Fields {
 /** Whether something has just gone out, and the answer may still come soon. */
 export const useIsSaving = () => useValue(sending, 'last') !== null;
 
-const choiceOf = (record: string, fields: Fields, golfer = golferId()): Choice => {
-  return { id: `${Date.now()} ${Math.random()}`, golfer, record, fields };
+const choiceOf = (record: string, fields: Fields): Choice => {
+  return { id: `${Date.now()} ${Math.random()}`, golfer: golferId(), record, fields };
 };
 
 /** Keeps a choice, with or without a connection. */
@@ -94,16 +90,12 @@ export async function saveChoice(record: string, fields: Fields, { isQuiet = fal
     choice.end = resolve;
   });
   choices.add(choice);
-  let isKept = false;
-  await whenConnected(() => {
-    isKept = true;
-  });
-  if (isKept) deliver();
+  if (await whenConnected()) deliver();
   else drop(choice);
 
   const tell = (message: string, long = false) => golferId() === choice.golfer && showErrorAlert(message, long);
   if (!isQuiet) answer.then((word) => word && sleep(500).then(() => tell(messageOf(word))));
-  const word = await within(PAUSE, answer);
+  const word = await within(AWAITED, answer);
   if (word === undefined) tell(translate('No answer yet. Your choice is kept and will be sent again.'), true);
   return Boolean(word);
 }
@@ -116,19 +108,27 @@ function drop(choice: Choice): void {
 /** Sends what the golfer has pending, the oldest first, again and again until the server has it all. */
 export async function deliver(): Promise<void> {
   const turn = {};
+  const isOn = () => sending.get('turn') === turn;
+  const underWay = sending.get('underWay');
   sending.set('turn', turn);
   await sending.get('last');
-  for (let pause = PAUSE; sending.get('turn') === turn; pause = Math.min(2 * pause, LONGEST_PAUSE)) {
+  for (let failures = 1; isOn(); failures++) {
     if (ownChoices().length > 1) choices.change(onlyLatest);
     for (const { id } of ownChoices()) {
-      const last = within(PATIENCE, send(id));
+      if (!underWay.has(id))
+        underWay.set(
+          id,
+          send(id).finally(() => underWay.delete(id)),
+        );
+      const last = within(PATIENCE, underWay.get(id) ?? Promise.resolve());
       sending.set('last', last);
       await last;
       sending.set('last', null);
-      if (sending.get('turn') !== turn) return;
+      if (!isOn()) return;
     }
+    await Promise.all(underWay.values());
     if (!ownChoices().length) return;
-    await sleep(pause);
+    await nextChance(failures);
   }
 }
 
@@ -150,11 +150,10 @@ function onlyLatest(all: readonly Choice[]): readonly Choice[] {
 }
 
 async function send(id: string): Promise<void> {
-  const store = sending.get('store');
   const present = () => ownChoices().find((choice) => choice.id === id);
   const choice = present();
   // The answer to an earlier request may have come meanwhile.
-  if (!store || !choice) return;
+  if (!choice) return;
   const { record } = choice;
   const isOfProfile = record === PROFILE;
   // A device's settings go out as a whole: older ones that are still pending go along. The oldest goes alone, so that a
@@ -163,31 +162,33 @@ async function send(id: string): Promise<void> {
   const together = isOfProfile ? [choice] : own.slice(0, own.indexOf(choice) + 1);
   const fields: Fields = Object.assign({}, ...together.map((each) => each.fields));
   const action = isOfProfile
-    ? profileActions.updateInBackground(fields)
+    ? profileActions.saveFieldsRequest(fields as ProfileFields)
     : devicesActions.saveSettings({ id: record, basicSetting: fields });
-  const session = selectSessionToken(store.getState());
-  const outcome = outcomeOf(store, action);
+  const session = sessionToken();
+  const outcome = ask(action);
   const request = follow({ ...choice, fields }, outcome);
   const { answer, failure } = await outcome;
   const now = present();
   // The golfer's next session doesn't know of it, and sends the choice once more.
-  if (!now || selectSessionToken(store.getState()) !== session) return;
+  if (!now || sessionToken() !== session) return;
   if (answer) {
     now.end?.(answer);
     settle(now, request);
   } else if (isRefusal(failure) && together.length === 1) {
     drop(now);
     showErrorAlert(complaintOf(failure));
-    if (!isOfProfile) store.dispatch(devicesActions.settingsRefused(record));
+    const { dispatch } = appStore();
+    if (!isOfProfile) dispatch(devicesActions.settingsRefused(record));
     // Something else may have changed it meanwhile.
-    store.dispatch(isOfProfile ? profileActions.profiledetailsRequest() : devicesActions.deviceListRequest());
+    dispatch(isOfProfile ? profileActions.profiledetailsRequest() : devicesActions.deviceListRequest());
   }
 }
 
-function follow(content: Content, outcome: Promise<SaveOutcome>): Request {
+function follow(content: Content, outcome: Promise<Outcome>): Request {
   const requests = sending.get('requests');
-  const mayStraggle = ({ failure }: SaveOutcome) => failure instanceof RequestError && !failure.response;
-  const ended = outcome.then((how): unknown => mayStraggle(how) && sleep(STRAGGLING));
+  const sentAt = Date.now();
+  const mayStraggle = ({ failure }: Outcome) => failure instanceof RequestError && !failure.response;
+  const ended = outcome.then((how): unknown => mayStraggle(how) && sleep(sentAt + STRAGGLING - Date.now()));
   const request = { ...content, others: new Set(requests), ended };
   for (const other of requests) other.others.add(request);
   requests.add(request);
@@ -213,9 +214,9 @@ function settle(choice: Choice, { others }: Request): void {
  * For forms that save fields of the profile by a request of their own, as it goes out. Once the server has them, they
  * count as a choice that was made then.
  */
-export async function followForm(golfer: string, fields: Fields, outcome: Promise<SaveOutcome>): Promise<void> {
-  const form = choiceOf(PROFILE, fields, golfer);
-  const older = new Set(choices.entriesOf(golfer).map(({ id }) => id));
+export async function followForm(fields: Fields, outcome: Promise<Outcome>): Promise<void> {
+  const form = choiceOf(PROFILE, fields);
+  const older = new Set(ownChoices().map(({ id }) => id));
   const request = follow(form, outcome);
   if (!(await outcome).answer) return;
   const isOlder = ({ id }: Choice) => older.has(id);
@@ -223,11 +224,17 @@ export async function followForm(golfer: string, fields: Fields, outcome: Promis
   settle(form, request);
 }
 
-const show = () => sending.get('store')?.dispatch(profileActions.setPendingFields(pendingFields(PROFILE)));
+/** Saves what was decided just now, without a word: an earlier choice of the same doesn't undo it later. */
+export function saveDecision(fields: ProfileFields): Promise<Outcome> {
+  const outcome = ask(profileActions.saveFieldsRequest(fields));
+  followForm(fields, outcome);
+  return outcome;
+}
 
-/** Sends what is pending as soon as a session is open, and whenever the connection may be there again. */
+const show = () => appStore().dispatch(profileActions.setPendingFields(pendingFields(PROFILE)));
+
+/** Sends what is pending as soon as a session is open. */
 export function startSending(store: Store): void {
-  sending.set('store', store);
   let before: string | null = null;
   store.subscribe(() => {
     const session = selectSessionToken(store.getState());
@@ -235,7 +242,4 @@ export function startSending(store: Store): void {
     before = session;
   });
   choices.subscribe(show);
-  SocketSservice.followReconnections(deliver);
-  appState.onChange((state) => state === 'active' && deliver());
-  reachability.onReconnection(deliver);
 }

@@ -107,7 +107,7 @@ describe('a profile update', () => {
     const seen: string[] = [];
     followStatus(store, 'test', 'ProfileReducer', (status) => /update/.test(status) && seen.push(status));
     store.dispatch(profileActions.updateProfileRequest({ datas: form({ first_name: 'Mo' }), isDisplayToast: false }));
-    store.dispatch(profileActions.updateInBackground({ last_name: 'Ade' }));
+    store.dispatch(profileActions.saveFieldsRequest({ last_name: 'Ade' }));
     await waitFor(() =>
       expect(store.getState().ProfileReducer.profileDetails?.data).toMatchObject({
         first_name: 'Mo',

@@ -56,6 +56,8 @@ const slice = createSlice({
     ...familyReducers({
       profiledetails: family<{ token: string } | undefined>({ answer: 'savedProfile' }),
       updateProfile: family<ProfileUpdate>({ keepsError: true }),
+      /** The golfer's choices, which stay pending until the server has them, and what the app saves by itself. */
+      saveFields: family<FormData | ProfileFields>({ isQuiet: true }),
       updateProfilePhoneNumber: family<AccountUpdate>({ answer: 'updateProfilePhoneNumberDetails' }),
       otpverificationPhoneNumber: family<{ otp_code: string }>({
         answer: 'otpverificationPhoneNumberResponse',
@@ -63,8 +65,6 @@ const slice = createSlice({
       }),
       skillLevel: family<string>({ answer: 'skillResponse' }),
     }),
-    /** What the app saves by itself: its worker tells nobody. */
-    updateInBackground(_state, _action: PayloadAction<ProfileUpdate>) {},
     /** The server has confirmed a save. Its answer replaces the profile; without a usable one, what was saved does. */
     confirmSave(state, { payload }: PayloadAction<{ answer: ApiResponse<UserProfile> } | { fields: ProfileFields }>) {
       state.confirmedSaves++;

@@ -1,141 +1,124 @@
-import type { Task } from 'redux-saga';
-import { call, delay, fork, join, put, race, select, spawn, take } from 'redux-saga/effects';
-import { type ApiResponse, getApi, jsonHeaders, postApi } from '@/api/ApiService';
-import { holdsListOrNothing, holdsRecord, isSuccess, messageOf, readAnswer } from '@/api/answers';
+import type { Action } from '@reduxjs/toolkit';
+import { call, delay, put, race, select, spawn, take } from 'redux-saga/effects';
+import { type ApiResponse, getApi, jsonHeaders } from '@/api/ApiService';
+import { holdsListOrNothing, holdsRecord, isRefusal, messageOf, type Outcome, outcomeOf } from '@/api/answers';
+import { RequestError } from '@/api/send';
 import { AppConfig, decipher, getAPIFromAdmin } from '@/core/AppConfig';
 import { LocalStorageService } from '@/core/LocalStorageService';
 import { themeName } from '@/core/run';
 import { showErrorAlert } from '@/core/ToastMessage';
 import type { UserProfile } from '@/core/UserProfile';
 import { golfView } from '@/native/golfView';
+import { appStore } from '@/store/appStore';
 import { beginsAnother, cameToNothing, untilAnswered } from '@/store/auth/newSession';
 import { selectSessionToken } from '@/store/auth/selectors';
 import { authActions } from '@/store/auth/slice';
 import { followForm, loadChoices, PROFILE, pendingFields } from '@/store/pending/saveChoice';
 import { formOf, type ProfileFields } from '@/store/profile/fields';
 import { handicapSteps } from '@/store/profile/handicapSteps';
-import { type ProfileUpdate, profileActions, selectGolferId } from '@/store/profile/slice';
+import { type ProfileUpdate, profileActions } from '@/store/profile/slice';
 import type { StoreState } from '@/store/reducers';
-import { requestWorkers, type SagaGenerator, type Workers } from '@/store/requestWorkers';
-import { outcomeOfSending, type SaveOutcome } from '@/store/saveOutcome';
+import { requestWorkers, type SagaGenerator, type Worker, type Workers } from '@/store/requestWorkers';
 import { isOutdated, unAuthorizedAccess } from '@/store/unAuthorizedAccess';
 
+const update = {
+  method: 'POST',
+  path: 'user/update-profile',
+  body: formOfUpdate,
+  usable: holdsRecord,
+  sideBySide: true,
+} as const;
+
+const ordinaryWorkers = requestWorkers<typeof profileActions>(profileActions, {
+  saveFields: { ...update, onSuccess: confirmSave, toasts: { refusal: false } },
+  updateProfile: {
+    ...update,
+    saves: true,
+    onSuccess: function* (answer, sent, before) {
+      yield* confirmSave(answer, sent, before);
+      yield put(profileActions.updateProfileSuccess(answer));
+      yield spawn(tellLater, updateMessage(answer, sent));
+    },
+    toasts: { error: true },
+  },
+  updateProfilePhoneNumber: {
+    method: 'POST',
+    path: 'user/phone-update/otp',
+    enciphered: true,
+    toasts: { success: true, error: true },
+  },
+  otpverificationPhoneNumber: {
+    method: 'POST',
+    path: 'user/phone-update/validate',
+    toasts: { success: true, error: true },
+  },
+  skillLevel: {
+    method: 'GET',
+    path: (language) => `skill-master/list?lang=${encodeURIComponent(language)}`,
+    usable: holdsListOrNothing,
+    toasts: { refusal: false, error: true },
+  },
+});
+
 export const profileWorkers: Workers = {
-  ...requestWorkers<typeof profileActions>(profileActions, {
-    updateProfilePhoneNumber: {
-      method: 'POST',
-      path: 'user/phone-update/otp',
-      enciphered: true,
-      toasts: { success: true, error: 'before' },
-    },
-    otpverificationPhoneNumber: {
-      method: 'POST',
-      path: 'user/phone-update/validate',
-      toasts: { success: true, error: 'before' },
-    },
-    skillLevel: {
-      method: 'GET',
-      path: (language) => `skill-master/list?lang=${encodeURIComponent(language)}`,
-      usable: holdsListOrNothing,
-      toasts: { refusal: false, error: 'before' },
-    },
-  }),
+  ...ordinaryWorkers,
+  [profileActions.updateProfileRequest.type]: Object.assign(updateProfile, { saves: true }),
   [profileActions.profiledetailsRequest.type]: ({ payload }) => fetchProfile(payload as { token: string } | undefined),
-  [profileActions.updateProfileRequest.type]: ({ payload }) => updateProfile(payload as ProfileUpdate),
-  [profileActions.updateInBackground.type]: ({ payload }) => sendUpdate(payload as ProfileUpdate),
 };
 
-function* updateProfile(update: ProfileUpdate): SagaGenerator<unknown> {
-  const token: string | null = yield select(selectSessionToken);
-  const { answer, failure } = yield* sendDecision(update, true);
-  if (answer && !(yield* isOutdated(token))) {
-    yield put(profileActions.updateProfileSuccess(answer));
-    yield spawn(tellLater, updateMessage(answer, update));
-    return answer;
-  }
-  // An answer that comes too late is another golfer's.
-  yield put(profileActions.updateProfileFailure(failure ?? null));
-}
-
 /** Saves what was decided just now: an earlier choice of the same doesn't undo it later. */
-export function* sendDecision(update: ProfileUpdate, tells = false): SagaGenerator<SaveOutcome> {
-  const golfer: string | undefined = yield select(selectGolferId);
-  const saving: Task<SaveOutcome> = yield fork(sendUpdate, update, tells);
-  followForm(golfer ?? '', fieldsOf(update), saving.toPromise());
-  return yield join(saving);
+function* updateProfile(request: Parameters<Worker>[0]): ReturnType<Worker> {
+  followForm(fieldsOf(request.payload as ProfileUpdate), appStore().running.outcomeOf(request));
+  const outcome = yield* (ordinaryWorkers[request.type] as Worker)(request);
+  // It may have arrived all the same.
+  if (outcome?.failure && !isRefusal(outcome.failure)) yield put(profileActions.profiledetailsRequest());
+  return outcome;
 }
 
-function* sendUpdate(update: ProfileUpdate, tells = false): SagaGenerator<SaveOutcome> {
-  const token: string | null = yield select(selectSessionToken);
-  const savesBefore: number = yield select(selectConfirmedSaves);
-  const outcome = yield* outcomeOfSending<UserProfile>({
-    send: (headers) => postApi('user/update-profile', formOfUpdate(update), headers),
-    usable: holdsRecord,
-    tells,
-  });
-  if (outcome.answer && !(yield* isOutdated(token))) {
-    const isNewest = savesBefore === (yield select(selectConfirmedSaves));
-    yield put(profileActions.confirmSave(isNewest ? { answer: outcome.answer } : { fields: fieldsOf(update) }));
-    if (!isNewest) yield put(profileActions.profiledetailsRequest());
-  }
-  return outcome;
+function* confirmSave(answer: ApiResponse, sent: ProfileUpdate, before: StoreState): SagaGenerator {
+  const isNewest = selectConfirmedSaves(before) === (yield select(selectConfirmedSaves));
+  const saved = isNewest ? { answer: answer as ApiResponse<UserProfile> } : { fields: fieldsOf(sent) };
+  yield put(profileActions.confirmSave(saved));
+  if (!isNewest) yield put(profileActions.profiledetailsRequest());
 }
 
 const selectConfirmedSaves = (state: StoreState) => state.ProfileReducer.confirmedSaves;
 
 /** The second half of every sign-in: the profile's arrival opens the session whose token the Request carries. */
-function* fetchProfile(newSession: { token: string } | undefined): SagaGenerator<unknown> {
+function* fetchProfile(newSession: { token: string } | undefined): SagaGenerator<Outcome<UserProfile>> {
   const openToken: string | null = yield select(selectSessionToken);
   const token = newSession?.token ?? openToken;
-  // A new session isn't open yet; any other must still be when the answer comes.
-  const hasEnded = () => isOutdated(newSession ? null : openToken);
   const savesBefore: number = yield select(selectConfirmedSaves);
-  let answer: ApiResponse<UserProfile>;
-  try {
-    const ask = (time?: number) => askForProfile(token, time);
-    const { answered, ended } = yield race({
-      answered: newSession ? call(untilAnswered, ask) : call(ask),
-      ended: take(newSession ? beginsAnother : isSignOut),
-    });
-    if (!answered) {
-      if (newSession && (yield* cameToNothing(ended))) return yield* fetchProfile(newSession);
-      yield put(authActions.setLoading());
-      yield put(profileActions.profiledetailsFailure(null));
-      return;
-    }
-    answer = answered;
-  } catch (error) {
-    yield put(authActions.setLoading());
-    if (!(yield* hasEnded())) yield* unAuthorizedAccess(error, { sentToken: token === null ? null : undefined });
-    yield put(profileActions.profiledetailsFailure(error));
-    return;
-  }
-
+  const ask = () => outcomeOf<UserProfile>(getApi('user-details', jsonHeaders(token)), holdsRecord);
+  const { outcome, ended }: { outcome?: Outcome<UserProfile>; ended?: Action } = yield race({
+    outcome: newSession ? call(untilAnswered, ask) : call(ask),
+    ended: take(newSession ? beginsAnother : isSignOut),
+  });
+  if (newSession && ended && (yield* cameToNothing(ended))) return yield* fetchProfile(newSession);
   // It may lack what was saved meanwhile.
-  if (savesBefore !== (yield select(selectConfirmedSaves))) return yield* fetchProfile(newSession);
+  const isOld = outcome?.answer && savesBefore !== (yield select(selectConfirmedSaves));
+  if (isOld) return yield* fetchProfile(newSession);
 
-  const outdated = yield* hasEnded();
-  const accepted = isSuccess(answer) && !outdated;
+  // A new session isn't open yet; any other must still be when the answer comes.
+  const isOver = !outcome || (yield* isOutdated(newSession ? null : openToken));
+  const { answer, failure }: Outcome<UserProfile> = isOver ? { failure: null } : outcome;
   try {
-    if (accepted) {
+    if (answer) {
       yield* takeOver(answer, newSession?.token);
     } else {
-      yield put(profileActions.profiledetailsFailure(outdated ? null : answer));
-      if (!outdated) showErrorAlert(messageOf(answer));
+      yield* unAuthorizedAccess(failure, { sentToken: token === null ? null : undefined });
+      yield put(profileActions.profiledetailsFailure(failure));
+      if (!(failure instanceof RequestError)) showErrorAlert(messageOf(failure));
     }
   } finally {
     // The splash waits for this, whatever the answer held.
     yield put(authActions.setLoading());
   }
-  if (!accepted) return;
+  if (!answer) return { failure };
   const { loginTime }: StoreState['UsgaReducer'] = yield select((state: StoreState) => state.UsgaReducer);
   const { profileDetails }: StoreState['ProfileReducer'] = yield select((state: StoreState) => state.ProfileReducer);
   for (const action of handicapSteps(profileDetails?.data, loginTime)) yield put(action);
-  return answer;
-}
-
-async function askForProfile(token: string | null, time?: number): Promise<ApiResponse<UserProfile>> {
-  return readAnswer<UserProfile>(await getApi('user-details', jsonHeaders(token), time), holdsRecord);
+  return { answer };
 }
 
 function isSignOut({ type, payload }: { type: string; payload?: unknown }): boolean {

@@ -10,14 +10,14 @@ export const promoWorkers = requestWorkers<typeof promoActions>(
   {
     getPromoCampaignData: { method: 'GET', path: 'promo/campaignStatus', carries },
     getCampaignEnrollStatus: { method: 'GET', path: 'promo/enroll', carries },
-    getCampaignDetails: { method: 'GET', path: 'promo/details', carries, toasts: { error: 'before' } },
-    campaignInvitation: { method: 'POST', saves: true, path: 'promo/invite/send', toasts: { error: 'before' } },
+    getCampaignDetails: { method: 'GET', path: 'promo/details', carries, toasts: { error: true } },
+    campaignInvitation: { method: 'POST', saves: true, path: 'promo/invite/send', toasts: { error: true } },
     redeemCampaignRewards: {
       method: 'POST',
       saves: true,
       path: 'promo/invite/redeem',
       carries,
-      toasts: { error: 'before' },
+      toasts: { error: true },
     },
   },
   sessionEnds.social,

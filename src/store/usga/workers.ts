@@ -1,7 +1,7 @@
 import { put, select } from 'redux-saga/effects';
-import { type Answer, getApiUSGA, jsonHeaders, postApi, postApiUSGA } from '@/api/ApiService';
-import { answerOf, complaintOf, errorText, isSuccess, messageOf, statusOf } from '@/api/answers';
-import { answerOrLoss } from '@/api/lostAnswers';
+import { type ApiResponse, getApiUSGA, jsonHeaders, postApi, postApiUSGA } from '@/api/ApiService';
+import { answerOf, complaintOf, errorText, messageOf, type Outcome, statusOf } from '@/api/answers';
+import type { Answer } from '@/api/send';
 import { showErrorAlert } from '@/core/AlertMessage';
 import { decipher } from '@/core/AppConfig';
 import { run } from '@/core/run';
@@ -10,11 +10,10 @@ import { createValues } from '@/core/values';
 import { translate } from '@/i18n/Localization';
 import { systemAlert } from '@/native/systemAlert';
 import { selectSessionToken } from '@/store/auth/selectors';
-import type { ProfileFields } from '@/store/profile/fields';
-import { sendDecision } from '@/store/profile/workers';
+import { saveDecision } from '@/store/pending/saveChoice';
 import type { StoreState } from '@/store/reducers';
-import type { SagaGenerator, Workers } from '@/store/requestWorkers';
-import { inSession, sessionEnds, unAuthorizedAccess } from '@/store/unAuthorizedAccess';
+import { type SagaGenerator, sendInSession, type Workers } from '@/store/requestWorkers';
+import { inSession, sessionEnds } from '@/store/unAuthorizedAccess';
 import { accessForm, golferForm, type HandicapGolfer } from '@/store/usga/profileForms';
 import { type HandicapAccount, type HandicapLogin, today, usgaActions } from '@/store/usga/slice';
 
@@ -34,38 +33,40 @@ export const usgaWorkers: Workers = {
 };
 
 /** Signs the app in, links a golfer, or does one after the other. */
-function* login({ usgaCreds, onlyLogin, toast, data }: HandicapLogin): SagaGenerator<boolean> {
+function* login({ usgaCreds, onlyLogin, toast, data }: HandicapLogin): SagaGenerator<Outcome> {
   const account = usgaCreds?.e ? usgaCreds : null;
+  let signedIn: Outcome = { failure: null };
   if (account) {
     try {
-      yield* signIn(account, toast !== false);
+      signedIn = yield* signIn(account, toast !== false);
     } catch (error) {
       const isAsked = data !== undefined && data.fromLogin !== true;
       if (isAsked || isNews(error)) report(error, toast !== false);
       if (statusOf(error) === 401) yield put(actions.usgaTokenFailure(null));
       yield put(actions.loginFailure(error));
-      return false;
+      return { failure: error };
     }
   }
   if (onlyLogin !== true) return yield* checkAccess(data);
   yield put(account ? actions.loginSuccess(null) : actions.loginFailure(null));
-  return account !== null;
+  return signedIn;
 }
 
-function* signIn({ e = '', p = '' }: HandicapAccount, tells: boolean): SagaGenerator {
+function* signIn({ e = '', p = '' }: HandicapAccount, tells: boolean): SagaGenerator<Outcome> {
   const user = { email: decipher(e), password: decipher(p), remember_me: true };
-  const { status, data } = yield* answerInSession(() => postApiUSGA('users/login.json', { user }, jsonHeaders(null)));
+  const { status, data } = yield* inSession(() => postApiUSGA('users/login.json', { user }, jsonHeaders(null), 'asks'));
   const answer = data as { user?: object; token: string } | null;
   if (status === OK && answer?.user) {
     yield put(actions.usgaTokenSuccess(answer.token));
-  } else {
-    yield put(actions.usgaTokenFailure(null));
-    if (tells) showErrorAlert(messageOf(data));
+    return { answer: data as ApiResponse };
   }
+  yield put(actions.usgaTokenFailure(null));
+  if (tells) showErrorAlert(messageOf(data));
+  return { failure: data };
 }
 
 /** Links a golfer who lets the app read the handicap; the others are asked to. */
-function* checkAccess(link: HandicapLogin['data']): SagaGenerator<boolean> {
+function* checkAccess(link: HandicapLogin['data']): SagaGenerator<Outcome> {
   const { email = '', ghin = '', fromLogin, isApprove } = link ?? {};
   try {
     const { status, data } = yield* ask(`users/accesses.json?golfer_ids=${encoded(ghin)}`);
@@ -73,6 +74,7 @@ function* checkAccess(link: HandicapLogin['data']): SagaGenerator<boolean> {
     if (status !== OK) {
       yield put(actions.loginFailure(data));
       showErrorAlert(messageOf(data));
+      return { failure: data };
     } else if (access?.user_access?.gpa_status === 'approved') {
       return yield* linkGolfer(email, ghin, fromLogin !== true);
     } else if (access && isApprove === true) {
@@ -87,54 +89,57 @@ function* checkAccess(link: HandicapLogin['data']): SagaGenerator<boolean> {
   } catch (error) {
     if (fromLogin !== true || isNews(error)) report(error, fromLogin !== true);
     yield put(actions.loginFailure(error));
+    return { failure: error };
   }
-  return false;
+  return { failure: null };
 }
 
-function* requestAccess(email: string, ghin: string): SagaGenerator<boolean> {
+function* requestAccess(email: string, ghin: string): SagaGenerator<Outcome> {
   try {
     const path = `users/golfers/${encoded(ghin)}/request_golfer_product_access.json`;
     const headers = jsonHeaders(yield select(selectToken));
-    const { status, data } = yield* answerInSession(() => postApiUSGA(path, { email }, headers));
+    const { status, data } = yield* inSession(() => postApiUSGA(path, { email }, headers));
     // Such as the page of a hotel's network.
     const isAnswer = typeof data === 'object' && data !== null;
     if (status !== OK || !isAnswer) {
       yield put(actions.loginFailure(data));
       later(() => showErrorAlert(messageOf(data) || translate('please connect with nternet')));
-      return false;
+      return { failure: data };
     }
-    const failure = yield* updateProfile(accessForm(email, ghin));
+    const saved = yield* inSession(() => saveDecision(accessForm(email, ghin)));
+    const { failure } = saved;
     later(() => showErrorAlert(failure ? complaintOf(failure) : 'Request has been sent!'));
     run.set('closeUSGA', !failure);
     yield put(failure ? actions.loginFailure(failure) : actions.loginSuccess(null));
-    return !failure;
+    return saved;
   } catch (error) {
     later(() => report(error));
     yield put(actions.loginFailure(error));
-    return false;
+    return { failure: error };
   }
 }
 
 /** Alone says how linking ended. A golfer who hasn't asked for it is told little. */
-function* linkGolfer(email: string, ghin: string, isAsked: boolean): SagaGenerator<boolean> {
+function* linkGolfer(email: string, ghin: string, isAsked: boolean): SagaGenerator<Outcome> {
   try {
     const { status, data } = yield* ask(searchOf(ghin));
     const golfer = firstGolfer<HandicapGolfer>(data);
     if (status === OK && golfer) {
-      const failure = yield* updateProfile(golferForm(email, golfer, 'anew'));
+      const saved = yield* inSession(() => saveDecision(golferForm(email, golfer, 'anew')));
+      const { failure } = saved;
       if (failure && isAsked) showErrorAlert(complaintOf(failure));
       yield put(failure ? actions.loginFailure(failure) : actions.loginSuccess(data));
-      return !failure;
-    } else {
-      if (isAsked) handleResponseCode(NOT_FOUND);
-      yield put(actions.loginFailure(data));
+      return saved;
     }
+    if (isAsked) handleResponseCode(NOT_FOUND);
+    yield put(actions.loginFailure(data));
+    return { failure: data };
   } catch (error) {
     if (isAsked) report(error);
     else if (isNews(error)) reportStatus(error);
     yield put(actions.loginFailure(error));
+    return { failure: error };
   }
-  return false;
 }
 
 /** Brings a linked golfer's handicap up to date, once a day unless it is forced. */
@@ -146,7 +151,7 @@ function* refreshHandicap(request: Refresh | undefined): SagaGenerator {
     const { status, data } = yield* ask(searchOf(request.ghin));
     const golfer = firstGolfer<HandicapGolfer>(data);
     if (status === OK && golfer) {
-      const failure = yield* updateProfile(golferForm(request.email, golfer, 'before'));
+      const { failure } = yield* inSession(() => saveDecision(golferForm(request.email, golfer, 'before')));
       yield put(failure ? actions.syncHDCPFailure(null) : actions.syncHDCPSuccess(null));
     } else {
       yield put(actions.syncHDCPFailure(null));
@@ -158,40 +163,26 @@ function* refreshHandicap(request: Refresh | undefined): SagaGenerator {
 }
 
 /** Has the app server post a round to the handicap service. */
-function* postRound(roundId: string): SagaGenerator<unknown> {
+function* postRound(roundId: string): SagaGenerator<Outcome> {
   const token: string | null = yield select(selectSessionToken);
-  try {
-    const { data } = yield* answerInSession(() => postApi('usga/sync', { roundId }, jsonHeaders(token)));
-    if (isSuccess(data)) {
-      yield put(actions.syncRoundSuccess(data));
-      return data;
-    } else {
-      yield put(actions.syncRoundFailure(data));
-      showErrorAlert(messageOf(data) || translate('please connect with nternet'));
-    }
-  } catch (error) {
-    handleResponseCode(statusOf(error), () => showErrorAlert(complaintOf(error)));
-    yield* unAuthorizedAccess(error, { end: sessionEnds.handicap, sentToken: token });
-    yield put(actions.syncRoundFailure(error));
-  }
+  const post = () => postApi('usga/sync', { roundId }, jsonHeaders(token));
+  const outcome = yield* sendInSession(post, { token, end: sessionEnds.handicap });
+  const { answer, failure } = outcome;
+  yield put(answer ? actions.syncRoundSuccess(answer) : actions.syncRoundFailure(failure));
+  if (failure) handleResponseCode(statusOf(failure), () => showErrorAlert(complaintOf(failure)));
+  return outcome;
 }
 
-const answerInSession = (send: () => Promise<Answer>) => inSession(() => answerOrLoss(send));
 const selectToken = (state: StoreState) => state.UsgaReducer.usgaToken;
 const searchOf = (ghin: string) => `golfers/search.json?per_page=5&page=1&golfer_id=${encoded(ghin)}`;
 
 function* ask(path: string): SagaGenerator<Answer> {
   const headers = jsonHeaders(yield select(selectToken));
-  return yield* answerInSession(() => getApiUSGA(path, headers));
+  return yield* inSession(() => getApiUSGA(path, headers));
 }
 
 function firstGolfer<Golfer>(answer: unknown): Golfer | undefined {
   return (answer as { golfers?: Golfer[] } | null)?.golfers?.[0];
-}
-
-/** Returns why it isn't saved, if it failed. */
-function* updateProfile(fields: ProfileFields): SagaGenerator<unknown> {
-  return (yield* inSession(() => sendDecision(fields))).failure;
 }
 
 const lastFailure = createValues<{ status: number | undefined; time: number }>(() => ({ status: undefined, time: 0 }));

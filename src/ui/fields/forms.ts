@@ -43,7 +43,7 @@ export function plainNumber({ country_code, phone }: PhoneNumber): PhoneNumber {
 }
 
 /** Sends what the golfer typed, or says why not: a complaint, or no connection. */
-export function submit(complaint: Phrase | undefined, send: () => void): Promise<void> | undefined {
+export function submit(complaint: Phrase | undefined, send: () => void): Promise<unknown> | undefined {
   Keyboard.dismiss();
   if (!complaint) return whenConnected(send);
   showErrorAlert(translate(complaint));

@@ -8,11 +8,11 @@ import { useTranslate } from '@/i18n/Localization';
 import { links } from '@/native/links';
 import { platform } from '@/native/platform';
 import { useFriendsContext } from '@/social/useFriendsContext';
+import { ask } from '@/store/appStore';
 import type { AppNotification } from '@/store/friends/records';
 import { friendsActions } from '@/store/friends/slice';
 import { useAppStore } from '@/store/hooks';
 import { profileActions } from '@/store/profile/slice';
-import { ask } from '@/store/requestHooks';
 
 /** The code of a leaderboard in the text that tells of it. */
 const getTournamentCode = (description: string | undefined) => /[A-Z0-9]{8}/.exec(description ?? '')?.[0] ?? '';
@@ -28,10 +28,7 @@ export function useNotificationActions({ _id, notification_type, description, is
   // A card of an older server may come without.
   const data = rest.notification_data ?? {};
 
-  const send = (request: Parameters<typeof ask>[1]) =>
-    whenConnected(async () => {
-      await ask(store, request);
-    });
+  const send = (request: Parameters<typeof ask>[0]) => whenConnected(() => ask(request));
   const markRead = () => send(friendsActions.readNotificationRequest(_id));
 
   /** Where a tap leads: nowhere, if the server has left that out or names a route that this app lacks. */

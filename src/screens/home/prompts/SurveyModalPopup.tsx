@@ -6,11 +6,12 @@ import type { EndedRound } from '@/device';
 import { useTranslate } from '@/i18n/Localization';
 import { systemAlert } from '@/native/systemAlert';
 import { isMissing, newAnswers, withOption, withText } from '@/screens/home/prompts/surveyAnswers';
-import { useAppSelector, useAppStore } from '@/store/hooks';
+import { ask } from '@/store/appStore';
+import { useAppSelector } from '@/store/hooks';
 import type { SurveyAnswers, SurveyQuestion } from '@/store/master/records';
 import { masterActions } from '@/store/master/slice';
 import { useProfileSave } from '@/store/profile/useProfileField';
-import { useAnswers, useIsRunning, useStatus } from '@/store/requestHooks';
+import { useIsRunning, useStatus } from '@/store/requestHooks';
 import {
   ButtonRow,
   CheckBox,
@@ -105,8 +106,6 @@ function ReportOffer(props: EndProps) {
 function Survey({ questions, ...props }: EndProps & { questions: readonly SurveyQuestion[] }) {
   const { data, crossmodal } = props;
   const translate = useTranslate();
-  const store = useAppStore();
-  const ask = useAnswers();
   const isLoading = useIsRunning(masterActions, 'feedbackQuestion');
   const [answers, setAnswers] = useState(() => newAnswers(questions));
   useEffect(() => setAnswers(newAnswers(questions)), [questions]);
@@ -125,7 +124,7 @@ function Survey({ questions, ...props }: EndProps & { questions: readonly Survey
       return;
     }
     return whenConnected(async () => {
-      const saved = await ask(
+      const { failure } = await ask(
         masterActions.feedbackSubmitRequest({
           golfCourseId: data?.course_id ?? '',
           course_name: data?.course_name ?? '',
@@ -135,7 +134,7 @@ function Survey({ questions, ...props }: EndProps & { questions: readonly Survey
         }),
       );
       // Without an answer the golfer can try again, or go on without the survey.
-      if (saved || wasAnswered(store.getState().MasterReducer.error)) await finish();
+      if (failure === undefined || wasAnswered(failure)) await finish();
     });
   }
 

@@ -53,7 +53,7 @@ export function usePausedRound(onEnded: (round: EndedRound) => void) {
   }, []);
 
   /** A second press waits for nothing: the first one is under way. */
-  async function alone(act: () => Promise<void>): Promise<void> {
+  async function alone(act: () => Promise<unknown>): Promise<void> {
     if (isBusy.current) return;
     isBusy.current = true;
     await act().catch(() => undefined);

@@ -14,7 +14,7 @@ const LEAST_LENGTH = 4;
 export async function foundOrTold(search: Promise<Course[]>): Promise<Course[]> {
   const found = await search.catch(() => null);
   if (!found) showErrorAlert(translate('please connect with nternet'));
-  else if (!found.length) whenConnected(() => undefined);
+  else if (!found.length) whenConnected();
   return found ?? [];
 }
 

@@ -3,10 +3,11 @@ import { whenConnected } from '@/core/connectionrequest';
 import { showErrorAlert } from '@/core/ToastMessage';
 import { useTranslate } from '@/i18n/Localization';
 import { gameTitle, votesAfter } from '@/screens/round/games/votes';
+import { ask } from '@/store/appStore';
 import { useAppSelector } from '@/store/hooks';
 import type { GameType } from '@/store/master/records';
 import { masterActions } from '@/store/master/slice';
-import { useAnswers, useIsRunning } from '@/store/requestHooks';
+import { useIsRunning } from '@/store/requestHooks';
 import { List, ListRow, MainButton, PageText, Sheet, TextField } from '@/ui';
 
 /** Has the golfer say which games the app should have next. What was chosen stays while the sheet is closed. */
@@ -16,7 +17,6 @@ export function VoteSheet({ visible, onClose }: { visible: boolean; onClose: () 
   const profileState = useAppSelector((state) => state.ProfileReducer);
   const [votedGames, setVotedGames] = useState<readonly string[]>([]);
   const [otherGame, setOtherGame] = useState('');
-  const ask = useAnswers();
   const busy = useIsRunning(masterActions, 'selectedGame');
 
   function vote(game: GameType) {
@@ -32,8 +32,8 @@ export function VoteSheet({ visible, onClose }: { visible: boolean; onClose: () 
       return;
     }
     await whenConnected(async () => {
-      const saved = await ask(masterActions.selectedGameRequest({ votedGames: [...votedGames], otherGame }));
-      if (saved) onClose();
+      const { answer } = await ask(masterActions.selectedGameRequest({ votedGames: [...votedGames], otherGame }));
+      if (answer) onClose();
     });
   }
 

@@ -20,7 +20,7 @@ export function useFailedLoad(): (isEmpty: boolean) => void {
   return (isEmpty) => {
     if (!navigation.isFocused()) return;
     // Servers have their say through the workers; nobody has said yet that the connection is missing.
-    whenConnected(() => {});
+    whenConnected();
     if (isEmpty) goBack();
   };
 }
