@@ -1,7 +1,6 @@
 import { setTimeout as wait } from 'node:timers/promises';
-import { getApi, postApi } from '@/api/ApiService';
+import { getApi } from '@/api/ApiService';
 import { SocketSservice } from '@/api/SocketSservice';
-import { RequestError } from '@/api/send';
 import { openSession } from '../server';
 import { sandboxForTests } from '../testing';
 import { phone } from './index';
@@ -25,24 +24,31 @@ async function until(isMet: () => unknown): Promise<void> {
 const headers = { Accept: 'application/json', contenttype: 'application/json' };
 
 test.each([
-  ['none', 'never arrives', []],
-  ['outgoing', 'arrives', ['/api/lost']],
-] as const)('with the traffic "%s" a request %s, and waits until the app gives up', async (traffic, _, lost) => {
-  phone.set({ traffic });
-  const settled = jest.fn();
-  const answer = postApi('lost', {}, headers);
-  answer.then(settled, settled);
-  const arrived = () => sandbox.current.requests.map(({ path }) => path);
-  await wait(50);
-  await until(() => arrived().length === lost.length);
-  phone.set({ traffic: 'all' });
-  await getApi('image/list', headers);
-  await jest.advanceTimersByTimeAsync(59_999);
-  expect(settled).not.toHaveBeenCalled();
-  await jest.advanceTimersByTimeAsync(1);
-  await expect(answer).rejects.toEqual(new RequestError());
-  expect(arrived()).toEqual([...lost, '/api/image/list']);
-});
+  ['none', false, []],
+  ['outgoing', false, ['/api/lost']],
+  ['held', false, ['/api/lost']],
+  ['held', true, []],
+] as const)(
+  'with the traffic "%s" a request that is broken off (%s) arrives as %j',
+  async (traffic, isBrokenOff, lost) => {
+    phone.set({ traffic });
+    const settled = jest.fn();
+    const clock = new AbortController();
+    const answer = fetch(`${sandbox.current.address}/api/lost`, { signal: clock.signal });
+    answer.then(settled, settled);
+    const arrived = () => sandbox.current.requests.map(({ path }) => path);
+    await jest.advanceTimersByTimeAsync(12_000);
+    phone.set({ traffic: 'all' });
+    await getApi('image/list', headers);
+    if (isBrokenOff) clock.abort();
+    await jest.advanceTimersByTimeAsync(12_000);
+    await until(() => arrived().length > lost.length);
+    expect(arrived().filter((path) => path !== '/api/image/list')).toEqual(lost);
+    await wait(50);
+    expect(settled).toHaveBeenCalledTimes(traffic === 'held' ? 1 : 0);
+    clock.abort();
+  },
+);
 
 function loseTraffic(): void {
   phone.set({ traffic: 'none' });

@@ -34,9 +34,9 @@ function carryRequests(phone: Phone, fetch: Network['fetch']): Network['fetch'] 
       signal?.addEventListener('abort', () => reject(signal.reason));
     });
     givenUp.catch(() => {});
+    if (phone.traffic === 'held') await Promise.race([givenUp, nextTry(phone)]);
     const stopsBefore = phone.traffic === 'all' ? stops : null;
     const carry = <Part>(part: Promise<Part>) => part.finally(() => stops === stopsBefore || givenUp);
-
     const answer = await carry(phone.traffic === 'none' ? givenUp : fetch(address, options));
     const reader = answer.body?.getReader();
     const body = reader
@@ -51,6 +51,19 @@ function carryRequests(phone: Phone, fetch: Network['fetch']): Network['fetch'] 
       : null;
     return new Response(body, answer);
   };
+}
+
+/** Each time a phone tries again, it has waited as long again as before. */
+async function nextTry(phone: Phone): Promise<void> {
+  const sentAt = Date.now();
+  await new Promise<void>((resolve) => {
+    const stop = phone.on('change', () => {
+      if (phone.traffic !== 'all') return;
+      stop();
+      resolve();
+    });
+  });
+  await new Promise((resolve) => setTimeout(resolve, Date.now() - sentAt));
 }
 
 type Hears = ((event: object) => void) | null;

@@ -21,9 +21,10 @@ export type Circumstances = {
   connected: boolean | null | 'unreadable';
   /**
    * What passes between the phone and the servers, which `connected` doesn't tell: a phone notices a lost connection
-   * late. With "outgoing" the servers get all that the app sends, but what they send is lost.
+   * late. With "outgoing" the servers get all that the app sends, but what they send is lost. With "held" nothing passes,
+   * but the phone tries again by itself: what the app hasn't broken off by then arrives some time after the coverage.
    */
-  traffic: 'all' | 'outgoing' | 'none';
+  traffic: 'all' | 'outgoing' | 'held' | 'none';
   /** How long a photo takes to the servers, in milliseconds. */
   uploadTime: number;
   /** The Bluetooth adapter. */

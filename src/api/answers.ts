@@ -107,7 +107,7 @@ export function isRefusal(failure: unknown): boolean {
 }
 
 /** What a golfer is told of an error: the server's word where it had its say, else that the connection is missing. */
-export function errorMessage(error: unknown, word: (error: unknown) => string = errorText): string {
+export function errorMessage(error: unknown, word = wordOf): string {
   return wasAnswered(error) ? word(error) : translate('please connect with nternet');
 }
 

@@ -68,7 +68,7 @@ test('a photo may take its time as long as it moves, and is given up a minute af
   await jest.advanceTimersByTimeAsync(2000);
   jest.useRealTimers();
   await answer;
-  expect(sandbox.current.requests).toEqual([]);
+  expect(sandbox.current.requests.filter(({ method }) => method === 'POST')).toEqual([]);
 });
 
 test('course data come for a signed request', async () => {

@@ -1,4 +1,4 @@
-import { watchRequest } from '@/api/lostRequests';
+import { watchRequest } from '@/api/connection';
 import { connectionrequest } from '@/core/connectionrequest';
 import { readJson } from '@/native/readJson';
 import { uploads } from '@/native/uploads';
@@ -54,49 +54,39 @@ export async function send(request: Request): Promise<Answer> {
   } catch {
     return { data: { type: 'faild', message: '' } };
   }
-  const underWay = new Set<AbortController>();
-  let timesLeft = request.manner === 'asks' ? MOST_TIMES : 1;
-  const answer = new Promise<Answer>((resolve, reject) => {
-    const goOut = () => {
-      timesLeft--;
-      const clock = new AbortController();
-      underWay.add(clock);
-      // The first answer counts: the one to a question that was taken for lost may still come.
-      const onLost = () => (timesLeft ? goOut() : clock.abort());
-      exchange(request, clock, onLost).then(resolve, (error: RequestError) => {
-        underWay.delete(clock);
-        if (error.response || !underWay.size) reject(error);
-      });
-    };
-    goOut();
-  });
-  try {
-    return await answer;
-  } finally {
-    for (const clock of underWay) clock.abort();
-  }
+  const breakOff = new AbortController();
+  const goOut = async (timesLeft: number): Promise<Answer> => {
+    const { isLost, goesOn, end } = watchRequest(PATIENCE[request.manner]);
+    const answer = exchange(request, breakOff, goesOn);
+    // The first answer counts: the one to a question that was taken for lost may still come.
+    const again = isLost.then(() => {
+      if (timesLeft) return goOut(timesLeft - 1);
+      breakOff.abort();
+      return answer;
+    });
+    return Promise.race([answer, again]).finally(end);
+  };
+  return goOut(request.manner === 'asks' ? MOST_TIMES - 1 : 0).finally(() => breakOff.abort());
 }
 
-/** Sends a request once; `clock` breaks it off. */
+/** Sends a request once; `onProgress` is called whenever some of it has gone out. */
 async function exchange(
-  { method, address, body, headers, manner }: Request,
-  clock: AbortController,
-  onLost: () => void,
+  { method, address, body, headers }: Request,
+  breakOff: AbortController,
+  onProgress: () => void,
 ): Promise<Answer> {
   const isForm = body instanceof FormData;
   const sentHeaders = { ...headers };
   // The client writes a form's content type itself, with the boundary that only it knows.
   if (isForm) delete sentHeaders['Content-Type'];
-  const waiting = { since: Date.now(), patience: PATIENCE[manner], onLost };
-  const stopWatching = watchRequest(waiting);
   let timer: ReturnType<typeof setTimeout> | undefined;
   const goOn = () => {
-    waiting.since = Date.now();
+    onProgress();
     clearTimeout(timer);
-    timer = setTimeout(() => clock.abort(), STANDSTILL);
+    timer = setTimeout(() => breakOff.abort(), STANDSTILL);
   };
   goOn();
-  const sent = { method, headers: sentHeaders, signal: clock.signal };
+  const sent = { method, headers: sentHeaders, signal: breakOff.signal };
   let response: UploadAnswer;
   let data: unknown;
   try {
@@ -109,7 +99,6 @@ async function exchange(
     throw new RequestError();
   } finally {
     clearTimeout(timer);
-    stopWatching();
   }
   if (!response.ok) throw new RequestError({ status: response.status, data });
   return { status: response.status, data };

@@ -208,7 +208,7 @@ describe('a request of a screen', () => {
     await jest.advanceTimersByTimeAsync(25_000);
     jest.useRealTimers();
     answer();
-    expect([await saved, toasts()]).toMatchObject([{ type: 'success' }, []]);
+    expect([await saved, toasts()]).toMatchObject([{ answer: { type: 'success' } }, []]);
     expect(connection).toHaveBeenCalledTimes(looks);
   });
 
@@ -235,15 +235,15 @@ describe('a request of a screen', () => {
   test.each([masterActions.faqListRequest('en-US'), chatActions.chatUserListRequest()])(
     'that only asks is asked again where no answer comes, $type',
     async (request) => {
+      jest.useFakeTimers({ doNotFake: ['nextTick', 'setImmediate', 'queueMicrotask', 'performance'] });
       await signedInStore(sandbox);
-      jest.useFakeTimers({ doNotFake: ['nextTick', 'setImmediate', 'queueMicrotask', 'Date', 'performance'] });
       phone.set({ traffic: 'none' });
-      const answer = ask(request);
-      await jest.advanceTimersByTimeAsync(50);
+      const outcome = ask(request);
+      await jest.advanceTimersByTimeAsync(12_000);
       phone.set({ traffic: 'all' });
-      jest.advanceTimersByTime(10_000);
-      expect(await answer).toMatchObject({ type: 'success' });
+      await jest.advanceTimersByTimeAsync(3000);
       jest.useRealTimers();
+      expect(await outcome).toMatchObject({ answer: { type: 'success' } });
     },
     10_000,
   );

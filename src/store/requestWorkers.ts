@@ -52,21 +52,19 @@ type RequestRow<Payload> = {
   succeeded?: (answer: ApiResponse) => boolean;
   /** What the Success carries; the whole answer unless given. */
   carries?: (answer: ApiResponse) => unknown;
-  /** Put before the Success. */
-  first?: (answer: ApiResponse, payload: Payload) => Action[];
   /** Replaces putting the Success. `before` is the state in which the request went out. */
   onSuccess?: (answer: ApiResponse, payload: Payload, before: StoreState) => SagaGenerator;
   /** Put after the Success. */
   followUp?: (answer: ApiResponse, payload: Payload) => Action[];
-  /** Which answers' messages the golfer sees: a refusal's unless told otherwise, a success's and an error's when told. */
+  /**
+   * What the golfer hears of: a refusal unless told otherwise; a success, and an error or a missing connection, when told.
+   */
   toasts?: {
     success?: boolean;
     refusal?: Rule<Payload>;
     error?: boolean;
-    /** Says so when the connection went before anything was sent: for what the golfer takes for done. */
-    offline?: boolean;
-    /** What an error's toast says; the server's message unless given. */
-    errorText?: (error: unknown) => string;
+    /** What the server has against the request; its message unless given. */
+    word?: (failure: unknown) => string;
   };
 };
 
@@ -134,7 +132,6 @@ function* answerRequest(
     return { failure: reason };
   }
   if (row.toasts?.success) showErrorAlert(messageOf(answer));
-  for (const action of row.first?.(answer, payload) ?? []) yield put(action);
   if (row.onSuccess) yield* row.onSuccess(answer, payload, before);
   else if (success) yield put(success(row.carries ? row.carries(answer) : answer));
   for (const action of row.followUp?.(answer, payload) ?? []) yield put(action);
@@ -171,9 +168,8 @@ function send(row: RequestRow<unknown>, payload: unknown, headers: RequestHeader
 }
 
 function tell(failure: unknown, { saves, toasts = {} }: RequestRow<unknown>, payload: unknown): void {
-  const isError = failure instanceof RequestError;
+  const isUnknown = !wasAnswered(failure);
+  const isError = isUnknown || failure instanceof RequestError;
   const isWanted = isError ? toasts.error : applies(toasts.refusal, payload);
-  const word = isError ? toasts.errorText : messageOf;
-  if (saves && (isWanted || !wasAnswered(failure))) showErrorAlert(complaintOf(failure, word));
-  else if (isWanted) showErrorAlert(isError || toasts.offline ? errorMessage(failure, word) : messageOf(failure));
+  if (isWanted || (saves && isUnknown)) showErrorAlert((saves ? complaintOf : errorMessage)(failure, toasts.word));
 }

@@ -3,7 +3,7 @@ import type { Uploads } from './types';
 
 export const uploads: Uploads = {
   async send(address, request, onProgress) {
-    for (let left = phone.uploadTime; left > 0 && phone.traffic !== 'none'; left -= 1000) {
+    for (let left = phone.uploadTime; left > 0 && phone.traffic !== 'none' && !request.signal.aborted; left -= 1000) {
       await new Promise((resolve) => setTimeout(resolve, 1000));
       onProgress();
     }

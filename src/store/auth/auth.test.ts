@@ -73,9 +73,9 @@ describe('the check of the stored session', () => {
       return { started, token, isWaiting: () => started.getState().AuthReducer.isLoading };
     }
 
-    /** Lets 6 s pass, in which the app asks again, and waits for the server's answer where one is due. */
+    /** Lets 21 s pass, in which the app asks again, and waits for the server's answer where one is due. */
     async function sessionAfterwards(started: Store, isDue = true) {
-      await jest.advanceTimersByTimeAsync(6000);
+      await jest.advanceTimersByTimeAsync(21_000);
       const session = () => started.getState().AuthReducer.getTokenResponse;
       for (let tries = 0; tries < (isDue ? 1000 : 20) && !session(); tries++) await wait(5);
       return session();
@@ -104,7 +104,7 @@ describe('the check of the stored session', () => {
       expect([isWaiting(), toasts()]).toEqual([false, told]);
       answers.mockRestore();
       // A server with a fault is left in peace for a minute.
-      await jest.advanceTimersByTimeAsync(told === connectionIsMissing ? 0 : 56_000);
+      await jest.advanceTimersByTimeAsync(told === connectionIsMissing ? 0 : 40_000);
       expect(await sessionAfterwards(started)).toBe(token);
     });
 

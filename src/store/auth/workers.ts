@@ -1,6 +1,6 @@
 import { all, call, put, select, spawn } from 'redux-saga/effects';
 import type { ApiResponse } from '@/api/ApiService';
-import { answerOf, errorText, messageOf } from '@/api/answers';
+import { answerOf, messageOf, wordOf } from '@/api/answers';
 import { AppConfig } from '@/core/AppConfig';
 import { connectionrequest } from '@/core/connectionrequest';
 import { builtInCourse } from '@/core/defaultCourse';
@@ -34,8 +34,12 @@ const ordinaryWorkers = requestWorkers<typeof actions>(actions, {
     usable: namesAccount,
     enciphered: true,
     session: false,
-    first: () => [actions.setFirstTime(true), actions.setFirstTimeBiometric(true)],
-    toasts: { error: true, errorText: signUpComplaint },
+    onSuccess: function* (answer) {
+      yield put(actions.setFirstTime(true));
+      yield put(actions.setFirstTimeBiometric(true));
+      yield put(actions.signupSuccess(answer));
+    },
+    toasts: { error: true, word: signUpComplaint },
   },
   login: {
     method: 'POST',
@@ -43,7 +47,11 @@ const ordinaryWorkers = requestWorkers<typeof actions>(actions, {
     usable: namesAccount,
     enciphered: true,
     session: false,
-    first: () => [actions.setFirstTime(false), actions.setFirstTimeBiometric(true)],
+    onSuccess: function* (answer) {
+      yield put(actions.setFirstTime(false));
+      yield put(actions.setFirstTimeBiometric(true));
+      yield put(actions.loginSuccess(answer));
+    },
   },
   guest: {
     method: 'POST',
@@ -183,7 +191,7 @@ function* endSession(): SagaGenerator {
 
 /** What the server has against a sign-up: its word on the e-mail address where it gives one, else its message. */
 function signUpComplaint(error: unknown): string {
-  const message = errorText(error);
+  const message = wordOf(error);
   if (message !== 'Validation Error.') return message;
   const data = answerOf(error)?.data as { email?: unknown } | null | undefined;
   const [complaint] = Array.isArray(data?.email) ? data.email : [];

@@ -6,7 +6,7 @@ import { requestWorkers } from '@/store/requestWorkers';
 import { sessionEnds } from '@/store/unAuthorizedAccess';
 
 const encoded = encodeURIComponent;
-const toasts = { error: true, offline: true } as const;
+const toasts = { error: true } as const;
 const page = {
   method: 'GET',
   sideBySide: true,

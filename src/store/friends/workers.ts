@@ -1,6 +1,7 @@
 import { put, select } from 'redux-saga/effects';
 import { getApi, jsonHeaders } from '@/api/ApiService';
-import { errorText, holdsList, holdsListOrNothing, isSuccess, messageOf } from '@/api/answers';
+import { errorText, holdsList, holdsListOrNothing, messageOf, type Outcome, outcomeOf } from '@/api/answers';
+import { RequestError } from '@/api/send';
 import { showErrorAlert } from '@/core/ToastMessage';
 import { selectSessionToken } from '@/store/auth/selectors';
 import { friendsActions } from '@/store/friends/slice';
@@ -81,21 +82,18 @@ export const friendsWorkers: Workers = {
   ...ordinaryWorkers,
   *[actions.notificationRequest.type](action) {
     const hasSession = Boolean(yield select(selectSessionToken));
-    if (hasSession) yield* (ordinaryWorkers[action.type] as Worker)(action);
-    else yield* askWithoutSession();
+    return yield* hasSession ? (ordinaryWorkers[action.type] as Worker)(action) : askWithoutSession();
   },
 };
 
 /** A screen that still shows after a sign-out may ask: the golfer must not hear what the server thinks of it. */
-function* askWithoutSession(): SagaGenerator {
+function* askWithoutSession(): SagaGenerator<Outcome> {
   yield put(actions.notificationFailure({}));
-  try {
-    const { data } = yield* inSession(() => getApi('notification/list', jsonHeaders(null)));
-    yield put(isSuccess(data) ? actions.notificationSuccess(data) : actions.notificationFailure(data));
-    if (!isSuccess(data)) showErrorAlert(messageOf(data));
-  } catch (error) {
-    if (errorText(error)) return;
-    yield* unAuthorizedAccess(error, { end: sessionEnds.social, sentToken: null });
-    yield put(actions.notificationFailure(error));
-  }
+  const outcome = yield* inSession(() => outcomeOf(getApi('notification/list', jsonHeaders(null))));
+  const { answer, failure } = outcome;
+  if (errorText(failure)) return outcome;
+  yield* unAuthorizedAccess(failure, { end: sessionEnds.social, sentToken: null });
+  yield put(answer ? actions.notificationSuccess(answer) : actions.notificationFailure(failure));
+  if (!(failure instanceof RequestError)) showErrorAlert(messageOf(failure));
+  return outcome;
 }

@@ -10,14 +10,13 @@ import { sessionEnds } from '@/store/unAuthorizedAccess';
 
 const actions = leaderboardActions;
 const encoded = encodeURIComponent;
-/** What a golfer planned, answered or opened seems done or missing unless they hear that the server failed. */
-const toasts = { error: true, offline: true } as const;
+const toasts = { error: true } as const;
 const list = {
   method: 'POST',
   asks: true,
   path: 'tournament/my/leaderboard',
   usable: holdsListOrNothing,
-  toasts: { error: true },
+  toasts,
 } as const;
 
 const ordinaryWorkers = requestWorkers<typeof actions>(

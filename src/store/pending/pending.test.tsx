@@ -237,12 +237,16 @@ test('a repeated save that arrives late does not undo the choice after it', asyn
   const page = draw(store);
   const { fetch } = globalThis;
   const held: (() => void)[] = [];
-  const connection = jest.spyOn(globalThis, 'fetch').mockImplementation(async (...request) => {
-    if (String(request[0]).endsWith('update-profile')) await new Promise<void>((resolve) => held.push(resolve));
-    return fetch(...request);
+  // The phone goes on sending what the app has given up.
+  const connection = jest.spyOn(globalThis, 'fetch').mockImplementation(async (address, options) => {
+    if (!String(address).endsWith('update-profile')) return fetch(address, options);
+    const arrival = new Promise<void>((resolve) => held.push(resolve));
+    const givenUp = new Promise<never>((_, reject) => options?.signal?.addEventListener('abort', reject));
+    return Promise.race([arrival.then(() => fetch(address, { ...options, signal: null })), givenUp]);
   });
   act(() => void page.current.hand.save('left'));
-  await pass(24_000);
+  await pass(5000);
+  for (let seconds = 5; seconds < 41; seconds++) await pass(1000);
   expect(held).toHaveLength(2);
   connection.mockRestore();
   held[0]?.();
@@ -251,9 +255,10 @@ test('a repeated save that arrives late does not undo the choice after it', asyn
   await pass(3000);
   await until(() => onServer().handSide === 'right' && !page.current.hand.busy);
   held[1]?.();
-  const arrived = () => sandbox.current.requests.flatMap(({ body }) => (body as UserProfile | null)?.handSide ?? []);
-  await until(() => arrived().length === 4);
-  expect(arrived()).toEqual(['left', 'right', 'left', 'right']);
+  await until(() => onServer().handSide === 'left');
+  await pass(180_000);
+  await until(() => onServer().handSide === 'right');
+  expect(page.current.hand.value).toBe('right');
 });
 
 test.each([

@@ -49,8 +49,6 @@ export const { load: loadChoices, subscribe: followChoices } = choices;
 
 const sending = createValues(() => ({
   requests: new Set<Request>(),
-  /** By the choices' ids: what has gone out and not ended yet. */
-  underWay: new Map<string, Promise<void>>(),
   /** Who sends just now: a later call of `deliver` takes over from the one before. */
   turn: null as object | null,
   /** While the last request has no answer yet, and hasn't waited for it long enough. */
@@ -109,24 +107,20 @@ function drop(choice: Choice): void {
 export async function deliver(): Promise<void> {
   const turn = {};
   const isOn = () => sending.get('turn') === turn;
-  const underWay = sending.get('underWay');
   sending.set('turn', turn);
   await sending.get('last');
   for (let failures = 1; isOn(); failures++) {
     if (ownChoices().length > 1) choices.change(onlyLatest);
+    const sent: Promise<void>[] = [];
     for (const { id } of ownChoices()) {
-      if (!underWay.has(id))
-        underWay.set(
-          id,
-          send(id).finally(() => underWay.delete(id)),
-        );
-      const last = within(PATIENCE, underWay.get(id) ?? Promise.resolve());
+      sent.push(send(id));
+      const last = within(PATIENCE, sent.at(-1) ?? Promise.resolve());
       sending.set('last', last);
       await last;
       sending.set('last', null);
       if (!isOn()) return;
     }
-    await Promise.all(underWay.values());
+    await Promise.all(sent);
     if (!ownChoices().length) return;
     await nextChance(failures);
   }
