@@ -21,14 +21,16 @@ test.each([
   phone.set(lost);
   removeDeviceToken();
   await pass(60_000);
-  expect([phone.tray, run.get('remoteMessage'), phone.pushToken]).toEqual([[], null, former]);
+  expect(phone).toMatchObject({ tray: [], marketingProfile: null, pushToken: former });
+  expect(run.get('remoteMessage')).toBeNull();
 
   // The next golfer signs in before the old token is gone.
   const next = getDeviceToken();
+  phone.set({ marketingProfile: golfer });
   phone.deliverPushInBackground(chat);
   phone.set(back);
   await pass(60_000);
-  expect(phone).toMatchObject({ tray: [], marketingProfile: null, pushToken: await next });
+  expect(phone).toMatchObject({ tray: [], marketingProfile: golfer, pushToken: await next });
   expect(phone.pushToken).not.toBe(former);
   await pass(600_000);
   expect(phone.pushToken).toBe(await next);

@@ -27,6 +27,8 @@ async function takeUp(): Promise<void> {
 export function removeDeviceToken(): void {
   const isNoted = LocalStorageService.setItem(AppConfig.PUSH_TOKEN_LEFT, 'Yes').catch(() => undefined);
   forgetMessages();
+  // Now, for soon these messages may be the next golfer's.
+  marketing.forget();
   removal.set('ended', Promise.all([removal.get('ended'), isNoted]).then(remove));
 }
 
@@ -39,7 +41,6 @@ async function remove(): Promise<void> {
   while (!(await isDeleted())) await sleep(PAUSE);
   // More may have come meanwhile.
   forgetMessages();
-  marketing.forget();
   await LocalStorageService.removeItem(AppConfig.PUSH_TOKEN_LEFT).catch(() => undefined);
 }
 
