@@ -75,6 +75,8 @@ type Told = {
   reviewsAsked: number;
   /** This installation's push token; null until the app asks for one, and after it deletes it. */
   pushToken: string | null;
+  /** The push messages that lie in the system's tray. */
+  tray: readonly PushMessage[];
 };
 
 type PhoneEvents = {
@@ -133,6 +135,7 @@ function nothingTold(): Told {
     centerToasts: [],
     reviewsAsked: 0,
     pushToken: null,
+    tray: [],
   };
 }
 
@@ -174,10 +177,12 @@ const actions = {
 
   /** The golfer taps a push message in the system's tray. */
   openPush(message: PushMessage): void {
+    phone.set({ tray: phone.tray.filter((other) => other !== message) });
     emit('pushOpened', message);
   },
 
   deliverPushInBackground(message: PushMessage): void {
+    phone.set({ tray: [...phone.tray, message] });
     emit('pushDelivered', message);
   },
 

@@ -1,37 +1,60 @@
 import { AppConfig } from '@/core/AppConfig';
 import { LocalStorageService } from '@/core/LocalStorageService';
+import { run } from '@/core/run';
+import { sleep } from '@/core/sleep';
+import { createValues } from '@/core/values';
 import { marketing } from '@/native/marketing';
 import { platform } from '@/native/platform';
 import { push } from '@/native/push';
 
-let removing: Promise<unknown> = Promise.resolve();
+/*
+ * As long as the phone keeps the token of a golfer who has signed out, whoever holds it next reads that golfer's messages.
+ * Out of coverage the push service can't take it away, and the phone may not know that it is out of coverage: the app
+ * tries until it is done, also after a restart. The next golfer gets a token only then.
+ */
+
+/** Between two tries, in milliseconds. */
+const PAUSE = 10_000;
+
+/** Done once no former golfer's token is left. Each start takes up what the last one couldn't finish. */
+const removal = createValues(() => ({ ended: takeUp() }));
+
+async function takeUp(): Promise<void> {
+  if (await LocalStorageService.getItem(AppConfig.PUSH_TOKEN_LEFT).catch(() => undefined)) await remove();
+}
+
+/** Ends push and marketing messages to this phone, and takes away those that lie on it. */
+export function removeDeviceToken(): void {
+  const isNoted = LocalStorageService.setItem(AppConfig.PUSH_TOKEN_LEFT, 'Yes').catch(() => undefined);
+  forgetMessages();
+  // Now, for soon these messages may be the next golfer's.
+  marketing.forget();
+  removal.set('ended', Promise.all([removal.get('ended'), isNoted]).then(remove));
+}
+
+async function remove(): Promise<void> {
+  const isDeleted = () =>
+    push.deleteToken().then(
+      () => true,
+      () => false,
+    );
+  while (!(await isDeleted())) await sleep(PAUSE);
+  // More may have come meanwhile.
+  forgetMessages();
+  await LocalStorageService.removeItem(AppConfig.PUSH_TOKEN_LEFT).catch(() => undefined);
+}
+
+function forgetMessages(): void {
+  run.set('remoteMessage', null);
+  push.clearTray().catch(() => undefined);
+}
 
 /** The token under which push messages reach this phone: never one that a former golfer had. */
 export async function getDeviceToken(): Promise<string> {
-  await removing;
-  if (await LocalStorageService.getItem(AppConfig.PUSH_TOKEN_LEFT).catch(() => undefined)) await removeDeviceToken();
+  await removal.get('ended');
   // An iPhone gives none before it has asked; what the golfer answers doesn't matter for the token.
   if (platform.os === 'ios') await push.askPermission();
   const token = await push.token().catch(() => '');
   if (!token) throw new Error('Token could not be generated');
   return token;
-}
-
-/** Ends push and marketing messages to this phone; where that can't be done just now, before the next token is asked for. */
-export async function removeDeviceToken(): Promise<true> {
-  const removal = removing.then(remove);
-  removing = removal;
-  await removal;
-  return true;
-}
-
-async function remove(): Promise<void> {
-  try {
-    await push.deleteToken();
-    marketing.forget();
-    await LocalStorageService.removeItem(AppConfig.PUSH_TOKEN_LEFT);
-  } catch {
-    // The golfer signs in or out all the same.
-    await LocalStorageService.setItem(AppConfig.PUSH_TOKEN_LEFT, 'Yes').catch(() => undefined);
-  }
 }

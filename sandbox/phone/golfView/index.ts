@@ -229,7 +229,9 @@ export class SimulatedGolfView {
 
   /** The round leaves the store at once, so that it can't be brought twice, and comes back if it may work later. */
   private async upload(round: PhoneRound, token: string): Promise<{ roundId: string; teamId: string }> {
-    delete this.phone.disk[this.place];
+    // Another golfer may use the phone by the time that it fails.
+    const { place } = this;
+    delete this.phone.disk[place];
     try {
       const { card, start } = round;
       if (!card.teamId) {
@@ -241,7 +243,7 @@ export class SimulatedGolfView {
       await this.ask('POST', `rounds/${card.roundId}/end`, token, {});
       return card;
     } catch (error) {
-      if (!(error instanceof Gone)) this.keep(round);
+      if (!(error instanceof Gone)) this.keep(round, place);
       throw error;
     }
   }
@@ -288,8 +290,8 @@ export class SimulatedGolfView {
     return stored ? JSON.parse(stored) : null;
   }
 
-  private keep(round: PhoneRound): void {
-    if (round.isStored) this.phone.disk[this.place] = JSON.stringify(round);
+  private keep(round: PhoneRound, place = this.place): void {
+    if (round.isStored) this.phone.disk[place] = JSON.stringify(round);
   }
 }
 

@@ -1,12 +1,12 @@
 import { phone } from '@sandbox/phone';
 import type { Situation } from '@sandbox/phone/situations';
-import { sandboxForTests } from '@sandbox/testing';
+import { sandboxForTests, signedInStore } from '@sandbox/testing';
 import { run } from '@/core/run';
 import { changeDevice, findDevice } from '@/device/deviceList';
 import type { DeviceEntry } from '@/device/deviceState';
 import { openPendingTeam, sendTeamViewer } from '@/device/golfView/groupRound';
 import { openNewRound, type RoundSetUp } from '@/device/golfView/newRound';
-import { findPausedRound } from '@/device/golfView/pausedRound';
+import { endPausedRound, findPausedRound, mayOpenRound } from '@/device/golfView/pausedRound';
 import { deviceLinkForTests } from '@/device/link/deviceLinkForTests';
 import { authActions } from '@/store/auth/slice';
 import { profileActions } from '@/store/profile/slice';
@@ -90,6 +90,31 @@ test("a group's paused round goes on, however it is opened", async () => {
   expect(teamId).not.toBe('');
   await sendTeamViewer(teamId);
   expect(phone.golfViewRound).toMatchObject({ teamId, isTeamResume: true });
+});
+
+test('a round that is being saved holds up its golfer alone', async () => {
+  phone.set({ pausedRound: { holes: 18 } });
+  await findPausedRound();
+  const { fetch } = globalThis;
+  let refuse: (() => void) | undefined;
+  jest.spyOn(globalThis, 'fetch').mockImplementation((address, request) => {
+    if (!String(address).endsWith('/rounds/played')) return fetch(address, request);
+    return new Promise((_, reject) => {
+      refuse = () => reject(new TypeError('The network is gone'));
+    });
+  });
+  const ended = endPausedRound();
+  await link.until(() => refuse);
+  expect(await mayOpenRound()).toBe(false);
+
+  const { regular, newcomer } = sandbox.current.world;
+  const { dispatch } = (await signedInStore(sandbox, newcomer)).store;
+  expect(await mayOpenRound()).toBe(true);
+  refuse?.();
+  await expect(ended).rejects.toThrow('signed out');
+  expect(await findPausedRound()).toBeNull();
+  dispatch(profileActions.profiledetailsSuccess({ type: 'success', message: '', data: regular.profile }));
+  expect(await findPausedRound()).not.toBeNull();
 });
 
 test('without a session, and without a round that waits, nothing opens', async () => {

@@ -7,7 +7,9 @@ import { golfView } from '@/native/golfView';
 import { roundStore } from '@/native/roundStore';
 import type { PausedRound } from '@/native/roundStore/types';
 import { systemAlert } from '@/native/systemAlert';
-import { sessionToken } from '@/store/appStore';
+import { appStore, sessionToken } from '@/store/appStore';
+import { useAppSelector } from '@/store/hooks';
+import { selectGolferId } from '@/store/profile/slice';
 
 /*
  * The phone keeps one unfinished round. Another one that opened would take its place, with all its scores: whatever opens
@@ -48,16 +50,32 @@ export type EndedRound = {
   isGame: boolean;
 };
 
-/** On its way to the server a round isn't in the store, and is back there when that fails. */
-const end = createValues(() => ({ isRunning: false }));
+/**
+ * The golfers whose rounds are on their way to the server. Meanwhile such a round isn't in the store, and is back there
+ * when that fails.
+ */
+const ending = createValues(() => ({ golfers: [] as readonly string[] }));
 
-export const useIsRoundEnding = (): boolean => useValue(end, 'isRunning');
+const golferId = () => selectGolferId(appStore().getState()) ?? '';
 
-/** Ends the paused round and brings it to the server; gives null when nothing was brought. */
+export function useIsRoundEnding(): boolean {
+  const golfer = useAppSelector(selectGolferId) ?? '';
+  return useValue(ending, 'golfers').includes(golfer);
+}
+
+/**
+ * Ends the paused round and brings it to the server; gives null when nothing was brought. Fails for a golfer who has
+ * signed out meanwhile: whoever uses the phone now has nothing to do with it.
+ */
 export async function endPausedRound(): Promise<EndedRound | null> {
-  end.set('isRunning', true);
+  const golfer = golferId();
+  ending.set('golfers', [...ending.get('golfers'), golfer]);
   const ended = await within(LONGEST_END, bringPausedRound()).catch(() => null);
-  end.set('isRunning', false);
+  ending.set(
+    'golfers',
+    ending.get('golfers').filter((other) => other !== golfer),
+  );
+  if (golferId() !== golfer) throw new Error('The golfer has signed out');
   return ended ?? null;
 }
 
@@ -87,7 +105,7 @@ async function bringPausedRound(): Promise<EndedRound | null> {
  * too, nor for a golfer who has signed out meanwhile.
  */
 export async function mayOpenRound(teamId?: string): Promise<boolean> {
-  if (end.get('isRunning')) {
+  if (ending.get('golfers').includes(golferId())) {
     showErrorAlert(translate('The round is being saved. The next one can start after that.'));
     return false;
   }

@@ -1,5 +1,6 @@
 import { phone } from '@sandbox/phone';
 import type { SimulatedDevice } from '@sandbox/phone/devices/device';
+import type { History } from '@sandbox/phone/devices/history';
 import { storedRounds } from '@sandbox/phone/devices/storedRounds';
 import { sandboxForTests } from '@sandbox/testing';
 import { findDevice } from '@/device/deviceList';
@@ -171,6 +172,23 @@ test.each([
   watch.startRound({ holesPlayed: 18, roundId: 2 });
   await link.until(() => deviceState.get('finalRoundActiveData')?.kestrin_round_id === 2);
   expect(roundRead()).toEqual(whole);
+});
+
+test.each([
+  ['its first holes', 1, 3],
+  ['how its round begins', 0, 10],
+])('a watch that tells %s without end is let go', async (_, from, to) => {
+  const watch = await linkedWatch();
+  const history = watch.history as History;
+  const obey = history.obey.bind(history);
+  jest.spyOn(history, 'obey').mockImplementation((command) => {
+    const frames = obey(command);
+    return [...frames.slice(0, from), ...Array.from({ length: 2000 }, () => frames.slice(from, to)).flat()];
+  });
+  watch.startRound();
+  await link.until(asksWhoPlays);
+  await link.until(() => !watch.linked);
+  expect([asksWhoPlays(), overlay().error]).toEqual([false, true]);
 });
 
 test('a hole that the watch never tells leaves the others theirs', async () => {

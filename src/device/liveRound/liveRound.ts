@@ -3,7 +3,7 @@ import { sleep, within } from '@/core/sleep';
 import { getKestrinCourseInfo } from '@/device/courses/courseInfo';
 import { findDevice } from '@/device/deviceList';
 import { type DeviceEntry, deviceState } from '@/device/deviceState';
-import { isDeviceConnectd, readDevice, writeDeviceByte } from '@/device/link/devicePrimitives';
+import { disconnectDevice, isDeviceConnectd, readDevice, writeDeviceByte } from '@/device/link/devicePrimitives';
 import { getDeviceCharacteristic } from '@/device/link/gatt';
 import { type ActiveRound, activeRound, type LiveRound } from '@/device/liveRound/activeRound';
 import { HOLE, HOLE_FRAME_LENGTH, readHoleFrame } from '@/device/liveRound/holeFrame';
@@ -49,6 +49,8 @@ const PATIENCE = 30_000;
 const SERVER_PATIENCE = 10_000;
 const GOLF_VIEW_PATIENCE = 1000;
 const BETWEEN_LOOKS = 1000;
+/** In frames: more than a round needs that is told several times. */
+const MOST_FRAMES = 1000;
 
 const isCurrent = (reading: Reading) => live.get('reading') === reading;
 
@@ -104,7 +106,11 @@ export function takeLiveFrame(entry: DeviceEntry, name: string, tokens: readonly
   const reading = live.get('reading');
   const telling = reading?.deviceId === entry.id && !reading.isWhole ? reading : undefined;
 
-  if (isOf(ROUND_FRAME_LENGTH, ROUND_BEGINS)) {
+  if (telling && ++telling.received > MOST_FRAMES) {
+    // It never stops: the golfer would wait forever, and the phone's memory fill up.
+    abandonLiveRound(entry);
+    disconnectDevice(entry.peripheralId);
+  } else if (isOf(ROUND_FRAME_LENGTH, ROUND_BEGINS)) {
     beginRound(entry, name, frame);
   } else if (isOf(ROUND_FRAME_LENGTH, ANSWER_BEGINS)) {
     beginAnswer(entry, name, frame);
@@ -144,7 +150,9 @@ function beginAnswer({ id }: DeviceEntry, name: string, frame: DataView): void {
   const { roundId, holeNumber } = readRoundFrame(frame);
   live.set('answers', live.get('answers') + 1);
   const other = live.get('reading');
-  if (other?.deviceId === id && other.roundId === roundId && other.firstAnswer) {
+  if (other?.deviceId === id && other.roundId === roundId) {
+    if (other.isWhole) return;
+    Object.assign(other, { holes: [], shots: [] });
     restartTimer(other, PATIENCE, endAnswer);
     return;
   }
@@ -156,7 +164,16 @@ function beginAnswer({ id }: DeviceEntry, name: string, frame: DataView): void {
   // A round may begin before it has its number. What was told about an earlier round says nothing about this one.
   const isItsStart = start?.roundId === roundId || (start?.roundId === 0 && hasJustBegun);
   deviceState.set('startRoundData', start && isItsStart ? { ...start, roundId } : null);
-  const reading: Reading = { deviceId: id, name, roundId, holeNumber, holes: [], shots: [], isWhole: false };
+  const reading: Reading = {
+    deviceId: id,
+    name,
+    roundId,
+    holeNumber,
+    received: 0,
+    holes: [],
+    shots: [],
+    isWhole: false,
+  };
   live.set('reading', reading);
   reading.isKnown = announce(reading);
   restartTimer(reading, PATIENCE, endAnswer);

@@ -8,6 +8,8 @@ export type Reading = LiveRound & {
   deviceId: string;
   /** Under which the watch advertises. */
   name: string;
+  /** How many frames the watch has sent meanwhile. */
+  received: number;
   holes: LiveHole[];
   shots: LiveShot[];
   /** What the watch told first, when some of it was missing. */

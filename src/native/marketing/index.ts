@@ -6,12 +6,12 @@ const { BleReactModule, Counter } = NativeModules;
 
 const android: Marketing = {
   identify: ({ email, phone, firstName }) => BleReactModule?.setProfileForNotification(email, phone, firstName),
-  forget: () => BleReactModule?.resetProfileForNotification(),
+  forget: () => BleReactModule?.resetProfileForNotification?.(),
 };
 
 const iphone: Marketing = {
   identify: (profile) => Counter?.createKlavioEvent(profile),
-  forget: () => Counter?.resetKlavio({}),
+  forget: () => Counter?.resetKlavio?.({}),
 };
 
 export const marketing: Marketing = platform.os === 'ios' ? iphone : android;

@@ -56,7 +56,9 @@ export const push: Push = {
     return (await firebaseToken?.getToken(data)) ?? '';
   },
   async deleteToken() {
-    await firebaseToken?.deleteToken();
+    // An iPhone takes no more messages from then on, also where Firebase can't be reached.
     await Notifications.unregisterForNotificationsAsync();
+    await firebaseToken?.deleteToken();
   },
+  clearTray: Notifications.dismissAllNotificationsAsync,
 };

@@ -3,8 +3,13 @@ import type { Push } from './types';
 
 let issued = 0;
 
-function reachService(): void {
-  if (phone.connected !== true) throw new Error('The push service cannot be reached');
+/** How long it takes the phone's system to give up where nothing gets through, in milliseconds. */
+const STANDSTILL = 30_000;
+
+async function reachService(): Promise<void> {
+  if (phone.connected === true && phone.traffic === 'all') return;
+  if (phone.connected === true) await new Promise((resolve) => setTimeout(resolve, STANDSTILL));
+  throw new Error('The push service cannot be reached');
 }
 
 export const push: Push = {
@@ -16,13 +21,17 @@ export const push: Push = {
   },
   async token() {
     if (phone.pushToken === null) {
-      reachService();
+      await reachService();
       phone.set({ pushToken: `sandbox-push-token-${++issued}` });
     }
     return phone.pushToken ?? '';
   },
   async deleteToken() {
-    reachService();
+    if (phone.pushToken === null) return;
+    await reachService();
     phone.set({ pushToken: null });
+  },
+  async clearTray() {
+    phone.set({ tray: [] });
   },
 };

@@ -11,4 +11,6 @@ export type Push = {
   /** Firebase's; "" where the phone has none. */
   token(): Promise<string>;
   deleteToken(): Promise<void>;
+  /** Takes away the messages that lie in the system's tray. */
+  clearTray(): Promise<void>;
 };

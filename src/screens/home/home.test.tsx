@@ -33,7 +33,7 @@ test.each([
   await switchLanguage('enUS');
 });
 
-test('without a connection a golfer can still sign out; the push token waits', async () => {
+test('without a connection a golfer can still sign out; the push token goes once there is one', async () => {
   const { store } = await signedInStore(sandbox);
   await sendPushToken(store.dispatch);
   await waitFor(() => expect(sandbox.current.world.regular.profile.fcm_token_android).toBe(phone.pushToken));
@@ -45,10 +45,14 @@ test('without a connection a golfer can still sign out; the push token waits', a
       </Provider>
     ),
   });
+  jest.useFakeTimers();
   result.current();
   phone.answerAlert('YES');
   await waitFor(() => expect(toasts()).toEqual(['User logged out successfully', 'Please connect with internet!']));
   expect([store.getState().AuthReducer.getTokenResponse, phone.pushToken]).toEqual([null, expect.any(String)]);
+  phone.set({ connected: true });
+  await waitFor(() => expect(phone.pushToken).toBeNull());
+  jest.useRealTimers();
 });
 
 test.each([

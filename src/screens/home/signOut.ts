@@ -1,5 +1,4 @@
 import { whenConnected } from '@/core/connectionrequest';
-import { removeDeviceToken } from '@/core/pushToken';
 import { showErrorAlert } from '@/core/ToastMessage';
 import { useDataContext } from '@/device';
 import { translate } from '@/i18n/Localization';
@@ -18,7 +17,8 @@ export function useSignOut() {
     dispatch(authActions.logoutRequest());
     dispatch(leaderboardActions.leaderboardStateClear());
     showErrorAlert(translate('user logged out successfully'));
-    whenConnected(removeDeviceToken);
+    // Without a connection the golfer's push messages end later.
+    whenConnected(() => undefined);
   }
 
   return (closeThen = (act: () => void) => act()): void =>
