@@ -1,4 +1,4 @@
-import { watchRequest } from '@/api/connection';
+import { watchRequest } from '@/api/lostRequests';
 import { connectionrequest } from '@/core/connectionrequest';
 import { readJson } from '@/native/readJson';
 import { uploads } from '@/native/uploads';

@@ -1,5 +1,6 @@
 import { showErrorAlert } from '@/core/ToastMessage';
 import { translate } from '@/i18n/Localization';
+import { appState } from '@/native/appState';
 import { reachability } from '@/native/reachability';
 
 /** Asks once whether the phone is connected: resolves with true, else fails with what the phone says. */
@@ -24,4 +25,47 @@ export async function whenConnected(action: () => unknown = () => undefined): Pr
   }
   await action();
   return true;
+}
+
+type Listener = (news: { hasDied: boolean }) => void;
+const listeners = new Set<Listener>();
+
+/**
+ * Calls back whenever requests may get through again, for who has something left to send. With `hasDied` what went out
+ * before is lost, though the phone hasn't noticed.
+ */
+export function followConnection(listener: Listener): () => void {
+  const mayPass = () => listener({ hasDied: false });
+  const stops = [
+    reachability.onReconnection(mayPass),
+    appState.onChange((state) => state === 'active' && mayPass()),
+    () => listeners.delete(listener),
+  ];
+  listeners.add(listener);
+  return () => {
+    for (const stop of stops) stop();
+  };
+}
+
+/** For who has found out that the server can be reached again. */
+export function tellConnection(hasDied: boolean): void {
+  for (const listener of [...listeners]) listener({ hasDied });
+}
+
+/** After how long something is tried again for the first time, in milliseconds; each next pause is twice as long … */
+const FIRST_PAUSE = 5000;
+/** … up to this: a round takes four hours, and the battery must last. */
+const LONGEST_PAUSE = 320_000;
+
+/** Resolves when it is worth trying again what has failed so many times: after a pause, or once the connection is back. */
+export function nextChance(failures: number): Promise<void> {
+  return new Promise((resolve) => {
+    const timer = setTimeout(end, Math.min(FIRST_PAUSE * 2 ** (failures - 1), LONGEST_PAUSE));
+    const stop = followConnection(end);
+    function end() {
+      clearTimeout(timer);
+      stop();
+      resolve();
+    }
+  });
 }

@@ -1,7 +1,7 @@
 import { AppConfig } from '@/core/AppConfig';
+import { nextChance } from '@/core/connectionrequest';
 import { LocalStorageService } from '@/core/LocalStorageService';
 import { run } from '@/core/run';
-import { sleep } from '@/core/sleep';
 import { createValues } from '@/core/values';
 import { marketing } from '@/native/marketing';
 import { platform } from '@/native/platform';
@@ -12,9 +12,6 @@ import { push } from '@/native/push';
  * Out of coverage the push service can't take it away, and the phone may not know that it is out of coverage: the app
  * tries until it is done, also after a restart. The next golfer gets a token only then.
  */
-
-/** Between two tries, in milliseconds. */
-const PAUSE = 10_000;
 
 /** Done once no former golfer's token is left. Each start takes up what the last one couldn't finish. */
 const removal = createValues(() => ({ ended: takeUp() }));
@@ -38,7 +35,7 @@ async function remove(): Promise<void> {
       () => true,
       () => false,
     );
-  while (!(await isDeleted())) await sleep(PAUSE);
+  for (let failures = 1; !(await isDeleted()); failures++) await nextChance(failures);
   // More may have come meanwhile.
   forgetMessages();
   await LocalStorageService.removeItem(AppConfig.PUSH_TOKEN_LEFT).catch(() => undefined);

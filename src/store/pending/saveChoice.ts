@@ -1,8 +1,7 @@
 import type { ApiResponse } from '@/api/ApiService';
 import { complaintOf, isRefusal, messageOf, type Outcome } from '@/api/answers';
-import { nextChance } from '@/api/connection';
 import { RequestError } from '@/api/send';
-import { whenConnected } from '@/core/connectionrequest';
+import { nextChance, whenConnected } from '@/core/connectionrequest';
 import { sleep, within } from '@/core/sleep';
 import { showErrorAlert } from '@/core/ToastMessage';
 import { createValues, useValue } from '@/core/values';

@@ -1,7 +1,7 @@
 import { AppConfig } from '@/core/AppConfig';
+import { tellConnection } from '@/core/connectionrequest';
 import { createValues } from '@/core/values';
 import { appState } from '@/native/appState';
-import { reachability } from '@/native/reachability';
 
 /*
  * Out on a course connections die without the phone noticing, and what went out over them never gets an answer. Golfers
@@ -9,12 +9,10 @@ import { reachability } from '@/native/reachability';
  * Where one look has no answer and a later one does, the connection was dead, and what went out before is lost.
  */
 
-/** After how long the app looks first, or tries again, in milliseconds; each next time comes after twice as long … */
+/** After how long the app looks first, in milliseconds; each next look comes after twice as long … */
 const FIRST_PAUSE = 5000;
-/** … up to this while something waits for an answer … */
-const LONGEST_LOOK = 20_000;
-/** … and to this otherwise: a round takes four hours, and the battery must last. */
-const LONGEST_PAUSE = 320_000;
+/** … up to this. */
+const LONGEST_PAUSE = 20_000;
 
 const watch = createValues(() => ({
   /** The requests without an answer; `since` is when some of one last came or went. */
@@ -58,7 +56,7 @@ function lookAfter(pause: number): void {
   const look = () => {
     // Nobody waits for it while the app is out of sight.
     if (appState.current() === 'active') lookForServer();
-    lookAfter(Math.min(2 * pause, LONGEST_LOOK));
+    lookAfter(Math.min(2 * pause, LONGEST_PAUSE));
   };
   watch.set('timer', setTimeout(look, pause));
 }
@@ -80,42 +78,4 @@ async function lookForServer(): Promise<void> {
     request.onLost();
   }
   if (diedAt) tellConnection(true);
-}
-
-type Listener = (news: { hasDied: boolean }) => void;
-const listeners = new Set<Listener>();
-
-/**
- * Calls back whenever requests may get through again, for who has something left to send. With `hasDied` what went out
- * before is lost, though the phone hasn't noticed.
- */
-export function followConnection(listener: Listener): () => void {
-  const mayPass = () => listener({ hasDied: false });
-  const stops = [
-    reachability.onReconnection(mayPass),
-    appState.onChange((state) => state === 'active' && mayPass()),
-    () => listeners.delete(listener),
-  ];
-  listeners.add(listener);
-  return () => {
-    for (const stop of stops) stop();
-  };
-}
-
-/** For who has found out that the server can be reached again. */
-export function tellConnection(hasDied: boolean): void {
-  for (const listener of [...listeners]) listener({ hasDied });
-}
-
-/** Resolves when it is worth trying again what has failed so many times: after a pause, or once the connection is back. */
-export function nextChance(failures: number): Promise<void> {
-  return new Promise((resolve) => {
-    const timer = setTimeout(end, Math.min(FIRST_PAUSE * 2 ** (failures - 1), LONGEST_PAUSE));
-    const stop = followConnection(end);
-    function end() {
-      clearTimeout(timer);
-      stop();
-      resolve();
-    }
-  });
 }
