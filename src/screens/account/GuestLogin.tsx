@@ -1,6 +1,6 @@
 import { enteredCode } from '@/core/Utils';
 import { useTranslate } from '@/i18n/Localization';
-import { useOpeningSession } from '@/screens/account/signingIn';
+import { useOpeningSession, useSignInForm } from '@/screens/account/signingIn';
 import { authActions } from '@/store/auth/slice';
 import { useRequest } from '@/store/requestHooks';
 import {
@@ -16,7 +16,6 @@ import {
   plainNumber,
   submit,
   TextField,
-  useForm,
 } from '@/ui';
 
 const SHORTEST_ID = 6;
@@ -24,7 +23,7 @@ const SHORTEST_ID = 6;
 /** The way in for guests: by the id that they were given, without a code. */
 export function GuestLogin() {
   const translate = useTranslate();
-  const { form, change } = useForm({ ...noNumber, guest_id: '' });
+  const { form, enter } = useSignInForm({ ...noNumber, guest_id: '' });
   const login = useRequest(authActions, 'guest');
   const openingSession = useOpeningSession();
 
@@ -39,10 +38,10 @@ export function GuestLogin() {
       <PageTitle second={translate('welcome')} />
       <PageText style={{ textTransform: 'uppercase' }}>{translate('Please use your guest id to login')}</PageText>
       <Fields>
-        <PhoneField number={form} onChange={change} />
+        <PhoneField number={form} onChange={enter} />
         <TextField
           value={form.guest_id}
-          onChangeText={(text) => change({ guest_id: enteredCode(text).toUpperCase() })}
+          onChangeText={(text) => enter({ guest_id: enteredCode(text).toUpperCase() })}
           placeholder={translate('guest id')}
         />
       </Fields>

@@ -11,7 +11,7 @@ import { credentialField } from '@/device';
 import { useTranslate } from '@/i18n/Localization';
 import { biometricMethod, useBiometricProof } from '@/screens/account/biometrics';
 import { OtherWaysIn } from '@/screens/account/OtherWaysIn';
-import { useFreshStart, useOpeningSession, usePosition } from '@/screens/account/signingIn';
+import { useFreshStart, useOpeningSession, usePosition, useSignInForm } from '@/screens/account/signingIn';
 import { authActions } from '@/store/auth/slice';
 import { useRequest } from '@/store/requestHooks';
 import {
@@ -31,7 +31,6 @@ import {
   submit,
   TextLink,
   tellAnswer,
-  useForm,
 } from '@/ui';
 
 const ADVICE = 'please add biometric in this device or allow the permission to access your biometric';
@@ -47,7 +46,7 @@ export function Login() {
     cancel: translate('cancel'),
     ok: translate('ok'),
   });
-  const { form, change } = useForm(noNumber);
+  const { form, change, enter } = useSignInForm(noNumber);
   const [error, setError] = useState('');
   const openingSession = useOpeningSession();
 
@@ -103,7 +102,7 @@ export function Login() {
       />
       <PageText>{translate('or')}</PageText>
       <Fields>
-        <PhoneField number={form} onChange={change} />
+        <PhoneField number={form} onChange={enter} />
       </Fields>
       <MainButton name={translate('text code')} onPress={loginReq} />
       <OtherWaysIn question={translate('don’t have account')} name={translate('create account')} route="Signup">

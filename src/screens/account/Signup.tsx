@@ -7,7 +7,7 @@ import { type Phrase, useTranslate } from '@/i18n/Localization';
 import { deviceId } from '@/native/deviceId';
 import { links } from '@/native/links';
 import { OtherWaysIn } from '@/screens/account/OtherWaysIn';
-import { useFreshStart, usePosition } from '@/screens/account/signingIn';
+import { useFreshStart, usePosition, useSignInForm } from '@/screens/account/signingIn';
 import { authActions } from '@/store/auth/slice';
 import { useRequest } from '@/store/requestHooks';
 import {
@@ -33,14 +33,13 @@ import {
   Text,
   tellAnswer,
   trimmedNames,
-  useForm,
 } from '@/ui';
 
 /** Creates an account, whose phone number is then proven by a code. */
 export function Signup() {
   const navigation = useNavigation();
   const translate = useTranslate();
-  const { form, change } = useForm({ ...noNames, ...noNumber, want_newsletter: false, email: '' });
+  const { form, change, enter } = useSignInForm({ ...noNames, ...noNumber, want_newsletter: false, email: '' });
   const signUp = useRequest(authActions, 'signup', {
     success({ signupResponse }, { country_code: countryCode, phone, email }) {
       tellAnswer(signupResponse, 'otp sent successfully');
@@ -70,17 +69,17 @@ export function Signup() {
     <Page isDark busy={signUp.busy}>
       <PageTitle second={translate('create account')} />
       <Fields>
-        <NameFields names={form} onChange={change} />
-        <PhoneField number={form} onChange={change} />
+        <NameFields names={form} onChange={enter} />
+        <PhoneField number={form} onChange={enter} />
         <EmailField
           value={form.email}
-          onChangeText={(email) => change({ email })}
+          onChangeText={(email) => enter({ email })}
           placeholder={translate('enter your email')}
         />
       </Fields>
       <CheckBox
         checked={form.want_newsletter}
-        onChange={(want_newsletter) => change({ want_newsletter })}
+        onChange={(want_newsletter) => enter({ want_newsletter })}
         label={`${translate('i want latest news')} ${translate('member only offers')}`}
       />
       <MainButton name={translate('join the movement')} onPress={signupReq} />

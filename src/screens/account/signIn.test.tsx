@@ -104,6 +104,18 @@ test.each([
   expect(screen.queryByText(message, { includeHiddenElements: true })).toBeNull();
 });
 
+test.each([
+  ['signing in', { Login }],
+  ['signing up', { Signup }],
+  ['the way in for guests', { GuestLogin }],
+])('on the page of %s, typing keeps a stored session from opening under the golfer', (_, page) => {
+  const store = createStore();
+  openScreen(page as { Login: typeof Login }, store);
+  const dispatched = jest.spyOn(store, 'dispatch');
+  type('Phone', '217');
+  expect(dispatched).toHaveBeenCalledWith(authActions.enterSignIn());
+});
+
 test('a code that an earlier page asked for, whose number is gone, leads nowhere', async () => {
   const store = createStore();
   const page = openScreen({ Login }, store);

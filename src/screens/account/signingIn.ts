@@ -2,7 +2,9 @@ import { useFocusEffect } from '@react-navigation/native';
 import { useCallback, useEffect } from 'react';
 import { useDataContext } from '@/device';
 import { useFriendsContext } from '@/social/useFriendsContext';
-import { useAppSelector } from '@/store/hooks';
+import { authActions } from '@/store/auth/slice';
+import { useAppDispatch, useAppSelector } from '@/store/hooks';
+import { useForm } from '@/ui';
 
 /** Each time one of the ways in comes to the front, its fields and what the app still shows of a golfer are emptied. */
 export function useFreshStart(emptyFields: () => void): void {
@@ -16,6 +18,17 @@ export function useFreshStart(emptyFields: () => void): void {
       clearFriends();
     }, []),
   );
+}
+
+/** The form of one of the ways in. Once the golfer enters something, no stored session opens under their hands. */
+export function useSignInForm<Form extends object>(empty: Form) {
+  const dispatch = useAppDispatch();
+  const { form, change } = useForm(empty);
+  const enter = (entries: Partial<Form>) => {
+    dispatch(authActions.enterSignIn());
+    change(entries);
+  };
+  return { form, change, enter };
 }
 
 /** Looks for the phone's position in good time: the home screen shows the courses nearby. */

@@ -119,6 +119,14 @@ describe('the check of the stored session', () => {
       expect(await sessionAfterwards(started)).toBe(token);
     });
 
+    test('a golfer who types on a page of signing in is left alone', async () => {
+      phone.set({ traffic: 'none' });
+      const { started } = await start(16);
+      started.dispatch(authActions.enterSignIn());
+      phone.set({ traffic: 'all' });
+      expect(await sessionAfterwards(started, false)).toBeNull();
+    });
+
     test('a golfer who has been sent a code meanwhile is left alone', async () => {
       phone.set({ traffic: 'none' });
       const { started } = await start(16);
