@@ -182,6 +182,23 @@ describe('a request of a screen', () => {
     10_000,
   );
 
+  test('that is told as lost is broken off: pressed again, it is saved once', async () => {
+    jest.useFakeTimers({ doNotFake: ['nextTick', 'setImmediate', 'queueMicrotask', 'performance'] });
+    await signedInStore(sandbox);
+    phone.set({ traffic: 'held' });
+    const save = () => ask(masterActions.faqFeedbackRequest({ faq_id: 'faq-1', feedback_type: true }));
+    const first = save();
+    await jest.advanceTimersByTimeAsync(12_000);
+    phone.set({ traffic: 'all' });
+    await jest.advanceTimersByTimeAsync(3000);
+    expect(await first).toEqual({ failure: expect.any(RequestError) });
+    expect(toasts()).toEqual([NO_ANSWER]);
+    expect(await save()).toMatchObject({ answer: { type: 'success' } });
+    await jest.advanceTimersByTimeAsync(60_000);
+    jest.useRealTimers();
+    expect(sandbox.current.requests.filter(({ path }) => path.includes('faq-feedback'))).toHaveLength(1);
+  });
+
   test.each([500, 200])('that saves is told also where the server refuses it without a word (%s)', async (status) => {
     await signedInStore(sandbox);
     jest.spyOn(globalThis, 'fetch').mockResolvedValueOnce(Response.json({ type: 'error' }, { status }));

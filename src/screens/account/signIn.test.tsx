@@ -110,8 +110,8 @@ test.each([
   ['the way in for guests', { GuestLogin }],
 ])('on the page of %s, typing keeps a stored session from opening under the golfer', (_, page) => {
   const store = createStore();
-  openScreen(page as { Login: typeof Login }, store);
   const dispatched = jest.spyOn(store, 'dispatch');
+  openScreen(page as { Login: typeof Login }, store);
   type('Phone', '217');
   expect(dispatched).toHaveBeenCalledWith(authActions.enterSignIn());
 });
