@@ -1,4 +1,6 @@
 import { postApiGolf } from '@/api/ApiService';
+import { showErrorAlert } from '@/core/ToastMessage';
+import { translate } from '@/i18n/Localization';
 
 /** A tee box as the course data service lists it. */
 export type CourseTee = {
@@ -19,11 +21,13 @@ export type CourseTees = {
   holeCount: number;
 };
 
-/** The tees of a course; null when the service can't be asked or has no answer. */
+/** The tees of a course; null when the service doesn't tell, of which the golfer hears. */
 export async function courseTees(id_course: string): Promise<CourseTees | null> {
   const answer = await postApiGolf('CourseTeeDetails', { id_course, detailLevel: '2' }).catch(() => null);
   const { teesList, courseNumHoles } = (answer?.data ?? {}) as { teesList?: unknown; courseNumHoles?: unknown };
-  return Array.isArray(teesList) ? { tees: teesList, holeCount: Number(courseNumHoles) || 18 } : null;
+  if (Array.isArray(teesList)) return { tees: teesList, holeCount: Number(courseNumHoles) || 18 };
+  showErrorAlert(translate(answer?.status ? 'no record found' : 'please connect with nternet'));
+  return null;
 }
 
 /** Where a tee stands, as the golf view and leaderboards have it: 1 for the first, 3 for the last, 2 in between. */

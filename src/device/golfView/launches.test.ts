@@ -334,4 +334,5 @@ test("a course's tees come with its holes, and nothing when the service can't be
   expect(found?.tees.map((each) => teePosition(each, found.tees))).toEqual([1, 2, 2, 2, 3]);
   phone.set({ connected: false });
   expect(await courseTees(course?.id_course ?? '')).toBeNull();
+  expect(toasts()).toEqual(['Please connect with internet!']);
 });
