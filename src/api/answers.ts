@@ -1,11 +1,29 @@
 import type { ApiResponse } from '@/api/ApiService';
-import { type Answer, RequestError } from '@/api/send';
 import { translate } from '@/i18n/Localization';
 
 /*
  * What servers say. An answer is what a request brings; a failure is either an answer that refuses, or the error that was
  * thrown in place of one. Slices keep the last failure as `error`.
  */
+
+/** `data` is the decoded body; no `status` means that the phone was offline and nothing was sent. */
+export type Answer = { status?: number; data: unknown };
+
+/** Thrown for a status outside 200 to 299, and without `response` when no answer came. */
+export class RequestError extends Error {
+  /** Private, since a log writes all other fields of an error along with it. */
+  readonly #response?: { status: number; data: unknown };
+
+  constructor(response?: { status: number; data: unknown }) {
+    super(response ? `The server answered ${response.status}` : 'The server gave no answer');
+    this.name = 'RequestError';
+    this.#response = response;
+  }
+
+  get response() {
+    return this.#response;
+  }
+}
 
 /**
  * How a request ended: with the server's answer, or with its refusal or the error that came in place of one. Nobody hears

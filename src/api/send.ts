@@ -1,5 +1,8 @@
-import { watchRequest } from '@/api/lostRequests';
-import { connectionrequest } from '@/core/connectionrequest';
+import { type Answer, RequestError } from '@/api/answers';
+import { AppConfig } from '@/core/AppConfig';
+import { connectionrequest, tellConnection } from '@/core/connectionrequest';
+import { createValues } from '@/core/values';
+import { appState } from '@/native/appState';
 import { readJson } from '@/native/readJson';
 import { uploads } from '@/native/uploads';
 import type { UploadAnswer } from '@/native/uploads/types';
@@ -8,25 +11,6 @@ import type { UploadAnswer } from '@/native/uploads/types';
  * How a request goes out, how long it waits, whether it goes out again, and when it counts as lost. All of this is decided
  * here: callers only say whether they ask or save.
  */
-
-/** `data` is the decoded body; no `status` means that the phone was offline and nothing was sent. */
-export type Answer = { status?: number; data: unknown };
-
-/** Thrown for a status outside 200 to 299, and without `response` when no answer came. */
-export class RequestError extends Error {
-  /** Private, since a log writes all other fields of an error along with it. */
-  readonly #response?: { status: number; data: unknown };
-
-  constructor(response?: { status: number; data: unknown }) {
-    super(response ? `The server answered ${response.status}` : 'The server gave no answer');
-    this.name = 'RequestError';
-    this.#response = response;
-  }
-
-  get response() {
-    return this.#response;
-  }
-}
 
 /** What asks does no harm when it goes out again; what saves goes out once. */
 export type Manner = 'asks' | 'saves';
@@ -115,4 +99,81 @@ function holdsFile(form: FormData): boolean {
 function decodeBody(text: string): unknown {
   const data = readJson(text);
   return data === undefined ? text : data;
+}
+
+/*
+ * Out on a course connections die without the phone noticing, and what went out over them never gets an answer. Golfers
+ * needn't wait out the minute that phones allow: while any request waits, the app looks whether the server answers at all.
+ * Where one look has no answer and a later one does, the connection was dead, and what went out before is lost.
+ */
+
+/** After how long the app looks first, in milliseconds; each next look comes after twice as long … */
+const FIRST_PAUSE = 5000;
+/** … up to this. */
+const LONGEST_PAUSE = 20_000;
+
+const watch = createValues(() => ({
+  /** The requests without an answer; `since` is when some of one last came or went. */
+  waiting: new Set<{ since: number; patience: number; onLost: () => void }>(),
+  /** When the looks went out that have no answer, oldest first. */
+  unanswered: [] as readonly number[],
+  /** Before the next look; 0 while nothing waits. */
+  pause: 0,
+  timer: undefined as ReturnType<typeof setTimeout> | undefined,
+}));
+
+/**
+ * Watches a request that goes out just now, until it is to `end`. With all the `patience` gone, in milliseconds, it counts
+ * as lost although the server answers others.
+ */
+function watchRequest(patience: number) {
+  const request = { since: Date.now(), patience, onLost: () => {} };
+  const isLost = new Promise<void>((resolve) => {
+    request.onLost = resolve;
+  });
+  const waiting = watch.get('waiting').add(request);
+  if (watch.get('pause') !== FIRST_PAUSE) lookAfter(FIRST_PAUSE);
+  return {
+    isLost,
+    goesOn() {
+      request.since = Date.now();
+    },
+    end() {
+      waiting.delete(request);
+      if (waiting.size) return;
+      clearTimeout(watch.get('timer'));
+      watch.set('pause', 0);
+      watch.set('unanswered', []);
+    },
+  };
+}
+
+function lookAfter(pause: number): void {
+  clearTimeout(watch.get('timer'));
+  watch.set('pause', pause);
+  const look = () => {
+    // Nobody waits for it while the app is out of sight.
+    if (appState.current() === 'active') lookForServer();
+    lookAfter(Math.min(2 * pause, LONGEST_PAUSE));
+  };
+  watch.set('timer', setTimeout(look, pause));
+}
+
+async function lookForServer(): Promise<void> {
+  const at = Date.now();
+  watch.set('unanswered', [...watch.get('unanswered'), at]);
+  // The welcome pages, which need no session. Whatever the server says will do.
+  if (!(await fetch(`${AppConfig.BASE_URL}/image/list`).catch(() => null))) return;
+  const unanswered = watch.get('unanswered');
+  const diedAt = unanswered.filter((earlier) => earlier < at).at(-1) ?? 0;
+  watch.set(
+    'unanswered',
+    unanswered.filter((later) => later > at),
+  );
+  for (const request of [...watch.get('waiting')]) {
+    if (request.since > diedAt && at - request.since < request.patience) continue;
+    watch.get('waiting').delete(request);
+    request.onLost();
+  }
+  if (diedAt) tellConnection(true);
 }

@@ -4,7 +4,7 @@ import { sandboxForTests, signedInStore, toasts, untilEnded } from '@sandbox/tes
 import { act, render, renderHook, waitFor } from '@testing-library/react-native';
 import { type ReactNode, useEffect } from 'react';
 import { Provider } from 'react-redux';
-import { RequestError } from '@/api/send';
+import { RequestError } from '@/api/answers';
 import { createStore, type Store } from '@/store';
 import { ask } from '@/store/appStore';
 import { authActions } from '@/store/auth/slice';

@@ -10,8 +10,16 @@ import {
   putApi,
   type RequestHeaders,
 } from '@/api/ApiService';
-import { complaintOf, errorMessage, messageOf, type Outcome, outcomeOf, wasAnswered } from '@/api/answers';
-import { type Answer, RequestError } from '@/api/send';
+import {
+  type Answer,
+  complaintOf,
+  errorMessage,
+  messageOf,
+  type Outcome,
+  outcomeOf,
+  RequestError,
+  wasAnswered,
+} from '@/api/answers';
 import { showErrorAlert } from '@/core/ToastMessage';
 import { selectSessionToken } from '@/store/auth/selectors';
 import type { FamilyName, RequestPayload } from '@/store/families';

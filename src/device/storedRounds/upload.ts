@@ -1,6 +1,5 @@
 import { jsonHeaders, postApi } from '@/api/ApiService';
-import { isSuccess, messageOf } from '@/api/answers';
-import { RequestError } from '@/api/send';
+import { isSuccess, messageOf, RequestError } from '@/api/answers';
 import { showErrorAlert } from '@/core/ToastMessage';
 import type { DownloadedHistory } from '@/device/deviceState';
 import type { DeviceRound } from '@/device/storedRounds/deviceRound';

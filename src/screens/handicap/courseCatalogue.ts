@@ -1,6 +1,5 @@
 import { getApiUSGA, jsonHeaders } from '@/api/ApiService';
-import { errorMessage, errorText } from '@/api/answers';
-import { RequestError } from '@/api/send';
+import { errorMessage, errorText, RequestError } from '@/api/answers';
 import { showErrorAlert } from '@/core/ToastMessage';
 import { handleResponseCode } from '@/core/Utils';
 

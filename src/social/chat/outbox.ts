@@ -1,7 +1,6 @@
 import { useEffect, useMemo } from 'react';
-import { complaintOf, errorMessage, isRefusal } from '@/api/answers';
+import { complaintOf, errorMessage, isRefusal, RequestError } from '@/api/answers';
 import { SocketSservice } from '@/api/SocketSservice';
-import { RequestError } from '@/api/send';
 import { whenConnected } from '@/core/connectionrequest';
 import { sleep } from '@/core/sleep';
 import { showErrorAlert } from '@/core/ToastMessage';

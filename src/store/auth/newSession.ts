@@ -1,8 +1,7 @@
 import type { Action, PayloadAction } from '@reduxjs/toolkit';
 import type { Task } from 'redux-saga';
 import { call, delay, fork, join, put, race, select, take } from 'redux-saga/effects';
-import { endsSession, type Outcome, wasAnswered } from '@/api/answers';
-import { RequestError } from '@/api/send';
+import { endsSession, type Outcome, RequestError, wasAnswered } from '@/api/answers';
 import { nextChance } from '@/core/connectionrequest';
 import { showErrorAlert } from '@/core/ToastMessage';
 import { translate } from '@/i18n/Localization';

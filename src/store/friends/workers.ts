@@ -1,7 +1,14 @@
 import { put, select } from 'redux-saga/effects';
 import { getApi, jsonHeaders } from '@/api/ApiService';
-import { errorText, holdsList, holdsListOrNothing, messageOf, type Outcome, outcomeOf } from '@/api/answers';
-import { RequestError } from '@/api/send';
+import {
+  errorText,
+  holdsList,
+  holdsListOrNothing,
+  messageOf,
+  type Outcome,
+  outcomeOf,
+  RequestError,
+} from '@/api/answers';
 import { showErrorAlert } from '@/core/ToastMessage';
 import { selectSessionToken } from '@/store/auth/selectors';
 import { friendsActions } from '@/store/friends/slice';

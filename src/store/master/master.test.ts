@@ -1,8 +1,7 @@
 import { testRequests } from '@sandbox/requestCases';
 import { sandboxForTests, signedInStore, toasts, untilStatus } from '@sandbox/testing';
 import { waitFor } from '@testing-library/react-native';
-import { errorMessage } from '@/api/answers';
-import { RequestError } from '@/api/send';
+import { errorMessage, RequestError } from '@/api/answers';
 import type { Store } from '@/store';
 import { authActions } from '@/store/auth/slice';
 import { masterActions } from '@/store/master/slice';

@@ -1,6 +1,5 @@
 import type { ApiResponse } from '@/api/ApiService';
-import { complaintOf, isRefusal, messageOf, type Outcome } from '@/api/answers';
-import { RequestError } from '@/api/send';
+import { complaintOf, isRefusal, messageOf, type Outcome, RequestError } from '@/api/answers';
 import { nextChance, whenConnected } from '@/core/connectionrequest';
 import { sleep, within } from '@/core/sleep';
 import { showErrorAlert } from '@/core/ToastMessage';

@@ -1,8 +1,15 @@
 import type { Action } from '@reduxjs/toolkit';
 import { call, delay, put, race, select, spawn, take } from 'redux-saga/effects';
 import { type ApiResponse, getApi, jsonHeaders } from '@/api/ApiService';
-import { holdsListOrNothing, holdsRecord, isRefusal, messageOf, type Outcome, outcomeOf } from '@/api/answers';
-import { RequestError } from '@/api/send';
+import {
+  holdsListOrNothing,
+  holdsRecord,
+  isRefusal,
+  messageOf,
+  type Outcome,
+  outcomeOf,
+  RequestError,
+} from '@/api/answers';
 import { AppConfig, decipher, getAPIFromAdmin } from '@/core/AppConfig';
 import { LocalStorageService } from '@/core/LocalStorageService';
 import { themeName } from '@/core/run';
