@@ -13,6 +13,7 @@ import { useAppDispatch } from '@/store/hooks';
 import { masterActions } from '@/store/master/slice';
 import { profileActions } from '@/store/profile/slice';
 import { useRequest, useStatus } from '@/store/requestHooks';
+import { usgaActions } from '@/store/usga/slice';
 
 const seen: string[] = [];
 beforeEach(() => {
@@ -227,6 +228,16 @@ describe('a request of a screen', () => {
     answer();
     expect([await saved, toasts()]).toMatchObject([{ answer: { type: 'success' } }, []]);
     expect(connection).toHaveBeenCalledTimes(looks);
+  });
+
+  test.each([
+    chatActions.deleteChatRequest('m1'),
+    profileActions.saveFieldsRequest({ last_name: 'Okafor' }),
+    usgaActions.syncRoundRequest('r1'),
+  ])('that the server refuses ends with its refusal, $type', async (request) => {
+    await signedInStore(sandbox);
+    sandbox.play('refuse');
+    expect(await ask(request)).toEqual({ failure: expect.objectContaining({ type: 'error' }) });
   });
 
   test('of a form that was never saved is there again for whoever sent it, and for nobody after them', async () => {
