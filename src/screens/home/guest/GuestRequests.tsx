@@ -8,7 +8,7 @@ import { useIsRunning } from '@/store/requestHooks';
 /** What others have asked of a guest, and other notifications. */
 export function GuestRequests() {
   const dispatch = useAppDispatch();
-  const { notifications, opened, setOpened, remove } = useNotifications('guest requests');
+  const { notifications, opened, setOpened, remove } = useNotifications();
   return (
     <NotificationList
       {...{ notifications, opened, setOpened, remove }}

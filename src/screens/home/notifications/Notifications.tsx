@@ -8,7 +8,7 @@ import { Card, Header, HeaderButton, Icons, Page } from '@/ui';
 export function Notifications() {
   const navigation = useNavigation();
   const translate = useTranslate();
-  const { busy, clear, ...list } = useNotifications('Notifications');
+  const { busy, clear, ...list } = useNotifications();
   return (
     <Page
       body="list"
