@@ -5,6 +5,7 @@ import { whenConnected } from '@/core/connectionrequest';
 import { useDeviceValue } from '@/device';
 import { useTranslate } from '@/i18n/Localization';
 import { BoardJoineeListComp } from '@/screens/leaderboard/cards/BoardJoineeListComp';
+import { useAnsweredInvitation } from '@/screens/leaderboard/cards/useAnsweredInvitation';
 import { ListedLeaderboard } from '@/screens/leaderboard/lists/ListedLeaderboard';
 import {
   type LeaderboardTab,
@@ -15,8 +16,6 @@ import {
 import { useReconnection } from '@/social/realtime';
 import { useAppDispatch, useAppSelector } from '@/store/hooks';
 import type { Tournament, TournamentMember } from '@/store/leaderboard/records';
-import { leaderboardActions } from '@/store/leaderboard/slice';
-import { useStatus } from '@/store/requestHooks';
 import { GestureTemplate, List, normalize, Segments } from '@/ui';
 
 export type { LeaderboardTab };
@@ -134,9 +133,8 @@ function useLoading(): (tab: LeaderboardTab) => void {
   );
 
   useReconnection(() => load('inPlay'));
-  const answered = leaderboardActions.acceptleaderboardSuccess.type;
   // The home and the page of all leaderboards may each have a section.
-  useStatus(useId(), 'LeaderboardReducer', (status) => status === answered && load('upcoming'), { whileFocused: true });
+  useAnsweredInvitation(useId(), () => load('upcoming'));
   return load;
 }
 
