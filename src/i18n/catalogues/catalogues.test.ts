@@ -56,7 +56,11 @@ test.each(others)('%s translates what it should', (key) => {
 const englishEverywhere = ['Loading', 'Average Score', 'average score?'];
 
 test('no catalogue has the phrases listed as untranslated, also with other marks', () => {
-  const words = (phrase: string) => phrase.toLowerCase().replace(/[^a-z\d]+/g, ' ').trim();
+  const words = (phrase: string) =>
+    phrase
+      .toLowerCase()
+      .replace(/[^a-z\d]+/g, ' ')
+      .trim();
   const known = new Set(phrases.map(words));
   expect(untranslated.filter((phrase) => known.has(words(phrase)))).toEqual(englishEverywhere);
 });
