@@ -34,7 +34,7 @@ test('a host makes a leaderboard of two rounds that starts tomorrow, finds it in
   const radio = (name: string) => page.getByRole('radio', { name, exact: true });
 
   await button(page, 'CREATE NEW LEADERBOARD').click();
-  await button(page, 'Search by city, zip or course name').click();
+  await button(page, 'Search by city, zip, or course name').click();
   await page.getByRole('button', { name: courses[1]?.courseName }).click();
   await radio('White').click();
   await radio('2').click();

@@ -76,7 +76,6 @@ export const untranslated = [
   'NEW',
   'ROUND DETAILS',
   'SETUP',
-  'Search by city, zip or course name',
   'SAVE CHANGES',
   'LEADERBOARD CREATED!',
   'you want to delete the leaderboard',

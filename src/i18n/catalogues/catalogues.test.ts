@@ -53,11 +53,16 @@ test.each(others)('%s translates what it should', (key) => {
 });
 
 /** Their pages show them in English, though the catalogues have them in other letters. */
-const englishEverywhere = ['Loading', 'Average Score'];
+const englishEverywhere = ['Loading', 'Average Score', 'average score?'];
 
-test('no catalogue has the phrases listed as untranslated', () => {
-  const known = new Set(phrases.map((phrase) => phrase.toLowerCase()));
-  expect(untranslated.filter((phrase) => known.has(phrase.toLowerCase()))).toEqual(englishEverywhere);
+test('no catalogue has the phrases listed as untranslated, also with other marks', () => {
+  const words = (phrase: string) =>
+    phrase
+      .toLowerCase()
+      .replace(/[^a-z\d]+/g, ' ')
+      .trim();
+  const known = new Set(phrases.map(words));
+  expect(untranslated.filter((phrase) => known.has(words(phrase)))).toEqual(englishEverywhere);
 });
 
 /** Screens put a mark of their own after these. */

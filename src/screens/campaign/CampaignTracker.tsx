@@ -12,6 +12,7 @@ import { TamselInviteFriendModal } from '@/screens/campaign/TamselInviteFriendMo
 import { bullet, wholeText } from '@/screens/campaign/texts';
 import { useAppDispatch, useAppSelector } from '@/store/hooks';
 import { promoActions } from '@/store/promo/slice';
+import { useIsRunning } from '@/store/requestHooks';
 import {
   ButtonRow,
   Colors,
@@ -40,6 +41,7 @@ export function CampaignTracker() {
   const video = useAppSelector((state) => state.PromoReducer.campaignDataRes?.videoUrl);
   const [isCalling, setIsCalling] = useState(popup);
   const progress = campaignProgress(details);
+  const isLoading = useIsRunning(promoActions, 'getCampaignDetails') && !details;
 
   useFocusEffect(
     useCallback(() => {
@@ -54,7 +56,7 @@ export function CampaignTracker() {
 
   return (
     <>
-      <Page header={<Header />} margin="none">
+      <Page header={<Header />} margin="none" busy={isLoading}>
         <Banner />
         <Ground name="picture">
           <View style={[styles.part, styles.belowBanner, { gap: normalize(16), padding: normalize(16) }]}>

@@ -78,7 +78,7 @@ export function InviteFriendsForCampaign() {
             onRefresh={phoneBook.check}
             refreshing={phoneBook.isLoading}
             empty={
-              phoneBook.text ? (
+              phoneBook.isImported && phoneBook.text ? (
                 translate('no contact found with searched text')
               ) : (
                 <Empty text={translate('please import your contacts to invite friends.')}>

@@ -112,10 +112,11 @@ test('a number typed with the 0 that is dialled within the country goes out with
   );
 });
 
-test('the page shows that the phone book is on its way to the server', async () => {
+test('who searches before there are contacts can import them, and sees that they are on their way', async () => {
   const { store } = await signedInStore(sandbox);
   openScreen({ InviteFriendsForCampaign }, store);
   await screen.findByText('IMPORT CONTACTS');
+  fireEvent.changeText(screen.getByLabelText('Search Name Here'), 'Ada');
   sandbox.play('silent@friend/contact');
   press('IMPORT CONTACTS');
   await screen.findByLabelText('Loading');

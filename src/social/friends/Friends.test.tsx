@@ -149,17 +149,23 @@ test("players and guests go into the round and out of it; leaving brings the wat
   expect(run.get('modalHideShow')).toBe(true);
 });
 
-test('an invitation to a leaderboard can be taken back, which the page that asked hears', async () => {
-  const { world } = sandbox.current;
-  const [own] = world.tournaments;
-  const callback = jest.fn();
-  await open({ onlyInvite: true, viewMode: 'invite_friend', tournament_id: own?._id ?? '', callback });
-  await waitFor(() => press('IMPORT CONTACTS'));
-  await screen.findByText('Pro Shop');
-  type('pro shop');
-  await inviteByForm();
-  await waitFor(() => press('✓  Invited'));
-  expect(callback.mock.lastCall[0].users).toContain('2175550196');
-  await waitFor(() => expect(callback).toHaveBeenCalledTimes(2));
-  expect(callback.mock.lastCall[0].users).not.toContain('2175550196');
-});
+test.each([false, true])(
+  'an invitation to a leaderboard can be taken back, which the page that asked hears (has it been before: %s)',
+  async (isLost) => {
+    const { world } = sandbox.current;
+    const [own] = world.tournaments;
+    const callback = jest.fn();
+    await open({ onlyInvite: true, viewMode: 'invite_friend', tournament_id: own?._id ?? '', callback });
+    await waitFor(() => press('IMPORT CONTACTS'));
+    await screen.findByText('Pro Shop');
+    type('pro shop');
+    await inviteByForm();
+    await screen.findByRole('button', { name: '✓  Invited' });
+    expect(callback.mock.lastCall[0].users).toContain('2175550196');
+    // Only the answer got lost.
+    if (own && isLost) own.players = [];
+    press('✓  Invited');
+    await waitFor(() => expect(callback).toHaveBeenCalledTimes(2));
+    expect(callback.mock.lastCall[0].users).not.toContain('2175550196');
+  },
+);

@@ -4,11 +4,11 @@ import { whenConnected } from '@/core/connectionrequest';
 import { useNavigation } from '@/core/navigation';
 import { useLasting } from '@/core/useLasting';
 import { golferId, type Person } from '@/social/friends/listedPeople';
+import { sendChange } from '@/social/friends/sendChange';
 import { shareApp } from '@/social/sharing';
-import { ask } from '@/store/appStore';
 import { chatActions } from '@/store/chat/slice';
 import { friendsActions } from '@/store/friends/slice';
-import { useAppStore } from '@/store/hooks';
+import { useAppDispatch } from '@/store/hooks';
 import { useRequest } from '@/store/requestHooks';
 
 /** What can't be taken back is asked first. */
@@ -16,7 +16,7 @@ export type Question = { about: 'unfriend' | 'block' | 'decline'; person: Person
 
 /** What the golfer can do about other people. What changes how they stand ends once `reload` has brought the lists anew. */
 export function useFriendActions(reload: () => Promise<unknown>) {
-  const store = useAppStore();
+  const dispatch = useAppDispatch();
   const navigation = useNavigation();
   const [question, setQuestion] = useState<Question | null>(null);
   const [isConfirmed, setIsConfirmed] = useState(false);
@@ -31,17 +31,11 @@ export function useFriendActions(reload: () => Promise<unknown>) {
     },
   });
 
-  const change = (request: Action) =>
-    whenConnected(async () => {
-      const { answer } = await ask(request);
-      // One that failed may have arrived all the same.
-      const reloading = reloadShown();
-      if (answer) await reloading;
-    });
+  const change = (request: Action) => sendChange(request, reloadShown);
 
   /** Sends the words of invitation, and has the server tell the golfer once the number signs up. */
   function sendInvitation({ name, phone }: Person): Promise<void> {
-    if (phone) store.dispatch(friendsActions.addPhoneRequest({ phone }));
+    if (phone) dispatch(friendsActions.addPhoneRequest({ phone }));
     return shareApp(name);
   }
 

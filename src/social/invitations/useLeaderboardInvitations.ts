@@ -17,18 +17,25 @@ export function useLeaderboardInvitations({
 }: NonNullable<Routes['Friends']>) {
   const [invited, setInvited] = useState({ ...invitedPlayers([]), ...leaderboardusers });
 
-  function take(leaderboard: Tournament | undefined, message: string) {
+  function take(leaderboard: Tournament | undefined, message?: string) {
     const now = invitedPlayers(leaderboard?.members);
     setInvited(now);
     callback?.(now);
-    showErrorAlert(message);
+    if (message) showErrorAlert(message);
   }
+  // What failed may have arrived all the same.
+  const { send: readAnew } = useRequest(leaderboardActions, 'myLeaderBoardDetails', {
+    success: ({ myLeaderBoardDetailsRes }) => take(myLeaderBoardDetailsRes?.data),
+  });
+  const failure = () => tournament_id && readAnew({ id: tournament_id });
   const invitation = useRequest(leaderboardActions, 'inviteLeaderboard', {
     success: ({ inviteLeaderboardRes }) => take(inviteLeaderboardRes?.data, 'Invitation sent successfully!'),
+    failure,
   });
   const withdrawal = useRequest(leaderboardActions, 'removeInviteLeaderboard', {
     success: ({ removeInviteLeaderboardRes }) =>
       take(removeInviteLeaderboardRes?.data, 'Invitation removed successfully!'),
+    failure,
   });
 
   async function send(act: (tournament: string) => void): Promise<void> {

@@ -70,7 +70,6 @@ const ordinaryWorkers = requestWorkers<typeof actions>(
       method: 'DELETE',
       saves: true,
       path: (id) => `notification/delete/${encoded(id)}`,
-      followUp: reloadNotifications,
       toasts,
     },
     clearNotification: { method: 'DELETE', saves: true, path: 'notification/clearall', toasts },

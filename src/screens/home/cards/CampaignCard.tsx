@@ -3,6 +3,7 @@ import { useNavigation } from '@/core/navigation';
 import { useTranslate } from '@/i18n/Localization';
 import { useWayIntoCampaign } from '@/screens/home/cards/useWayIntoCampaign';
 import type { Campaign } from '@/screens/home/useCampaign';
+import { useAppSelector } from '@/store/hooks';
 import { Fonts, Ground, Icons, normalize, PageText, SmallButton, Text, TextLink } from '@/ui';
 
 /** What the golfer can win by inviting this many. */
@@ -36,6 +37,7 @@ export function CampaignCard({ campaign }: { campaign: Campaign }) {
 function Progress({ campaign: { hasStarted, startLabel, invitationsAccepted } }: { campaign: Campaign }) {
   const translate = useTranslate();
   const navigation = useNavigation();
+  const isKnown = useAppSelector((state) => state.PromoReducer.compaignEnrollRes !== null);
   if (!hasStarted) {
     const startsOn = `${translate('campaign starts on')} `;
     return (
@@ -45,7 +47,7 @@ function Progress({ campaign: { hasStarted, startLabel, invitationsAccepted } }:
       </PageText>
     );
   }
-  const entries = `${translate('your entries')} ${invitationsAccepted}/${MOST_ENTRIES}`;
+  const entries = `${translate('your entries')} ${isKnown ? invitationsAccepted : '-'}/${MOST_ENTRIES}`;
   return (
     <>
       <PageText style={styles.bold}>{entries}</PageText>

@@ -32,12 +32,12 @@ export function DistancesCard({ busy }: { busy: boolean }) {
   const hasProfile = useHasProfile();
   return (
     <Card isMain title={translate('distances')} picture={Icons.tab4} busy={busy && hasProfile}>
-      {hasProfile ? <Distances /> : <ProfileLock />}
+      {hasProfile ? <Distances busy={busy} /> : <ProfileLock />}
     </Card>
   );
 }
 
-function Distances() {
+function Distances({ busy }: { busy: boolean }) {
   const translate = useTranslate();
   const navigation = useNavigation();
   const summary = useAppSelector((state) => state.MasterReducer.summeryDetails);
@@ -68,7 +68,8 @@ function Distances() {
           />
         </>
       ) : (
-        <Empty text={translate('no record found')} />
+        // Its room is there before it is known whether there are any.
+        <Empty text={summary || !busy ? translate('no record found') : ' '} />
       )}
       <TextLink
         name={translate('show more')}

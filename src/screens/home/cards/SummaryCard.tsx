@@ -12,15 +12,21 @@ type SummaryCardProps = {
   busy: boolean;
 };
 
+/** A round of which nothing is known yet; its tile has its height already. */
+const unknown = { figure: '-', note: ' ' };
+
 /** The golfer's longest drive, last and best round. */
 export function SummaryCard({ stats, busy }: SummaryCardProps) {
   const translate = useTranslate();
   const navigation = useNavigation();
   const inYards = useAppSelector((state) => readsYards(state.ProfileReducer.profileDetails?.data));
   const unit = inYards ? 'Y' : 'M';
-  const drive = getYards(stats?.longest_drive, inYards);
+  const drive = stats ? getYards(stats.longest_drive, inYards) : unknown.figure;
   const longestDrive = `${translate('longest')} ${translate('drive')}`;
-  const holes = (count = 0) => `${count} ${translate('holesonly')}`;
+  const round = (score?: number, toPar?: number, holes?: number) =>
+    stats
+      ? { figure: score ?? 0, badge: getParValue(toPar ?? 0), note: `${holes ?? 0} ${translate('holesonly')}` }
+      : unknown;
   return (
     <Card isMain title={translate('summary')} picture={Icons.tab1} busy={busy}>
       <ListRow
@@ -33,17 +39,13 @@ export function SummaryCard({ stats, busy }: SummaryCardProps) {
       <TileRow>
         <FigureTile
           picture={Icons.lastRound}
-          figure={stats?.lastRound ?? 0}
-          badge={getParValue(stats?.LastPar ?? 0)}
           caption={translate('last round')}
-          note={holes(stats?.lastRoundHole)}
+          {...round(stats?.lastRound, stats?.LastPar, stats?.lastRoundHole)}
         />
         <FigureTile
           picture={Icons.bestRound}
-          figure={stats?.bestRound ?? 0}
-          badge={getParValue(stats?.avgBestPar ?? 0)}
           caption={translate('best round')}
-          note={holes(stats?.bestRoundHole)}
+          {...round(stats?.bestRound, stats?.avgBestPar, stats?.bestRoundHole)}
         />
       </TileRow>
       <TextLink

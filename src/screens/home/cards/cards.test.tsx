@@ -6,6 +6,7 @@ import { CampaignCard } from '@/screens/home/cards/CampaignCard';
 import { DistancesCard } from '@/screens/home/cards/DistancesCard';
 import { HomeFriendsCard } from '@/screens/home/cards/HomeFriendsCard';
 import { NotificationsCard } from '@/screens/home/cards/NotificationsCard';
+import { SummaryCard } from '@/screens/home/cards/SummaryCard';
 import type { Campaign } from '@/screens/home/useCampaign';
 import { openScreen } from '@/screens/screenForTests';
 import type { AppNotification, Friend } from '@/store/friends/records';
@@ -58,6 +59,20 @@ test('friends show how they play, are found by name and open with a press', asyn
   expect([opened.mock.calls, started.mock.calls]).toEqual([[['id of Dora']], [[friends[3]]]]);
   fireEvent.press(screen.getByRole('link', { name: 'SHOW MORE' }));
   expect(pages().at(-1)).toEqual(['Friends', { activeTab: 'my_friends' }]);
+});
+
+test('before its first answer no card tells a figure, or that there are none', async () => {
+  await openCard(
+    () => (
+      <>
+        <SummaryCard stats={null} busy />
+        <DistancesCard busy />
+      </>
+    ),
+    { isProfileComplete: true },
+  );
+  expect(screen.getAllByText('-')).toHaveLength(3);
+  expect(screen.queryByText(/^0|No Record Found/)).toBeNull();
 });
 
 test.each([

@@ -8,10 +8,10 @@ import { useIsRunning } from '@/store/requestHooks';
 /** What others have asked of a guest, and other notifications. */
 export function GuestRequests() {
   const dispatch = useAppDispatch();
-  const { notifications, opened, setOpened, remove } = useNotifications('guest requests');
+  const { notifications, opened, setOpened } = useNotifications();
   return (
     <NotificationList
-      {...{ notifications, opened, setOpened, remove }}
+      {...{ notifications, opened, setOpened }}
       empty="No Request Found"
       onRefresh={() => whenConnected(() => dispatch(friendsActions.notificationRequest()))}
       refreshing={useIsRunning(friendsActions, 'notification')}

@@ -1,6 +1,7 @@
 import { memo, useCallback } from 'react';
 import { View } from 'react-native';
 import { type Phrase, useTranslate } from '@/i18n/Localization';
+import { deleteNotification } from '@/screens/home/notifications/changeNotifications';
 import { NotificationItem } from '@/screens/home/notifications/NotificationItem';
 import type { useNotifications } from '@/screens/home/notifications/useNotifications';
 import type { AppNotification } from '@/store/friends/records';
@@ -8,7 +9,7 @@ import { Icons, List, type Refreshable, SwipeRow, useTheme } from '@/ui';
 
 type Notifications = ReturnType<typeof useNotifications>;
 
-type NotificationListProps = Pick<Notifications, 'notifications' | 'opened' | 'setOpened' | 'remove'> &
+type NotificationListProps = Pick<Notifications, 'notifications' | 'opened' | 'setOpened'> &
   Refreshable & {
     /** In place of a list without entries. */
     empty?: Phrase;
@@ -18,7 +19,6 @@ export function NotificationList({
   notifications,
   opened,
   setOpened,
-  remove,
   empty = 'No Notification Found',
   ...pulling
 }: NotificationListProps) {
@@ -30,17 +30,16 @@ export function NotificationList({
         hasLine={index > 0}
         isOpen={opened === notification._id}
         setOpened={setOpened}
-        remove={remove}
       />
     ),
-    [opened, setOpened, remove],
+    [opened, setOpened],
   );
   return (
     <List {...pulling} rows={notifications} keyOf={({ _id }) => _id} renderRow={renderRow} empty={translate(empty)} />
   );
 }
 
-type NotificationRowProps = Pick<Notifications, 'setOpened' | 'remove'> & {
+type NotificationRowProps = Pick<Notifications, 'setOpened'> & {
   notification: AppNotification;
   hasLine: boolean;
   isOpen: boolean;
@@ -52,7 +51,6 @@ const NotificationRow = memo(function NotificationRow({
   hasLine,
   isOpen,
   setOpened,
-  remove,
 }: NotificationRowProps) {
   const translate = useTranslate();
   const { line } = useTheme();
@@ -61,7 +59,7 @@ const NotificationRow = memo(function NotificationRow({
     <SwipeRow
       name={`${translate('delete')}, ${title}`}
       picture={Icons.deleteRound}
-      onPress={() => remove(id)}
+      onPress={() => deleteNotification(id)}
       isOpen={isOpen}
       onMove={(opens) => setOpened(opens ? id : null)}
     >

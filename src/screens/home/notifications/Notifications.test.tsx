@@ -51,6 +51,20 @@ test('one friend is accepted, another declined after a question, and all is clea
   expect(screen.queryByRole('button', { name: 'CLEAR ALL' })).toBeNull();
 });
 
+test.each([['ACCEPT'], ['DECLINE', 'YES'], ['Not Now'], [/^delete/i]])(
+  'what the server has already leaves the list when it is pressed again: %s',
+  async (...buttons) => {
+    const friend = news('friend_request_received', { friend_id: 'F' });
+    const { golfer } = await open([
+      buttons[0] === 'Not Now' ? news('round_request_received', { team_id: 'T' }) : friend,
+    ]);
+    // Only the answer got lost.
+    golfer.notifications = [];
+    for (const button of buttons) press(button);
+    await screen.findByText('No Notification Found');
+  },
+);
+
 const page = 'https://shop.corvane.example';
 const app = 'itms-apps://store.example/app/id1';
 const read = { isRead: true };

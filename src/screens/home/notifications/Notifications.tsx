@@ -1,5 +1,6 @@
 import { useNavigation } from '@/core/navigation';
 import { useTranslate } from '@/i18n/Localization';
+import { clearNotifications } from '@/screens/home/notifications/changeNotifications';
 import { NotificationList } from '@/screens/home/notifications/NotificationList';
 import { useNotifications } from '@/screens/home/notifications/useNotifications';
 import { Card, Header, HeaderButton, Icons, Page } from '@/ui';
@@ -8,7 +9,7 @@ import { Card, Header, HeaderButton, Icons, Page } from '@/ui';
 export function Notifications() {
   const navigation = useNavigation();
   const translate = useTranslate();
-  const { busy, clear, ...list } = useNotifications('Notifications');
+  const { busy, ...list } = useNotifications();
   return (
     <Page
       body="list"
@@ -18,7 +19,9 @@ export function Notifications() {
         <Header
           onPress={() => (navigation.canGoBack() ? navigation.goBack() : navigation.popTo('Summary'))}
           rightPart={
-            list.notifications?.length ? <HeaderButton name={translate('clear all')} onPress={clear} /> : undefined
+            list.notifications?.length ? (
+              <HeaderButton name={translate('clear all')} onPress={clearNotifications} />
+            ) : undefined
           }
         />
       }

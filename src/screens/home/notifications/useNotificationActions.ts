@@ -1,5 +1,4 @@
 import { AppConfig } from '@/core/AppConfig';
-import { whenConnected } from '@/core/connectionrequest';
 import { useNavigation } from '@/core/navigation';
 import { isRoute } from '@/core/run';
 import { showErrorAlert } from '@/core/ToastMessage';
@@ -7,8 +6,8 @@ import { useDataContext } from '@/device';
 import { useTranslate } from '@/i18n/Localization';
 import { links } from '@/native/links';
 import { platform } from '@/native/platform';
+import { changeNotifications } from '@/screens/home/notifications/changeNotifications';
 import { useFriendsContext } from '@/social/useFriendsContext';
-import { ask } from '@/store/appStore';
 import type { AppNotification } from '@/store/friends/records';
 import { friendsActions } from '@/store/friends/slice';
 import { useAppStore } from '@/store/hooks';
@@ -28,8 +27,7 @@ export function useNotificationActions({ _id, notification_type, description, is
   // A card of an older server may come without.
   const data = rest.notification_data ?? {};
 
-  const send = (request: Parameters<typeof ask>[0]) => whenConnected(() => ask(request));
-  const markRead = () => send(friendsActions.readNotificationRequest(_id));
+  const markRead = () => changeNotifications(friendsActions.readNotificationRequest(_id));
 
   /** Where a tap leads: nowhere, if the server has left that out or names a route that this app lacks. */
   function wayOn(): (() => void) | undefined {
@@ -68,9 +66,15 @@ export function useNotificationActions({ _id, notification_type, description, is
     markRead,
     joinTournament,
     joinRound: () => data.team_id && openInvitationModal(data.team_id),
-    answerFriend: (accept: boolean) => send(friendsActions.friendRequestRequest({ id: data.friend_id ?? '', accept })),
+    answerFriend: (accept: boolean) =>
+      changeNotifications(
+        friendsActions.friendRequestRequest({ id: data.friend_id ?? '', accept }),
+        friendsActions.friendsListRequest(),
+      ),
     viewReport: () => data.round_id && links.open(AppConfig.CORV_POST_ROUND_URL),
     sendReport: () =>
-      send(friendsActions.sentPostRoundEmailRequest({ round_id: data.round_id ?? '', notification_id: _id })),
+      changeNotifications(
+        friendsActions.sentPostRoundEmailRequest({ round_id: data.round_id ?? '', notification_id: _id }),
+      ),
   };
 }

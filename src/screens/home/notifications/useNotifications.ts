@@ -4,12 +4,12 @@ import { whenConnected } from '@/core/connectionrequest';
 import type { AppNotification } from '@/store/friends/records';
 import { friendsActions } from '@/store/friends/slice';
 import { useAppDispatch, useAppSelector } from '@/store/hooks';
-import { useIsRunning, useStatus } from '@/store/requestHooks';
+import { useIsRunning } from '@/store/requestHooks';
 
 const none: AppNotification[] = [];
 
-/** The golfer's notifications, which count as seen from now on. `screen` is the page that shows them. */
-export function useNotifications(screen: string) {
+/** The golfer's notifications, which count as seen from now on. */
+export function useNotifications() {
   const dispatch = useAppDispatch();
   const known = useAppSelector((state) => state.FriendsReducer.notificationRes?.data);
   /** The one that has been dragged open. */
@@ -33,23 +33,8 @@ export function useNotifications(screen: string) {
       }).then(() => setHasAsked(true));
     }, [dispatch]),
   );
-  useStatus(
-    screen,
-    'FriendsReducer',
-    (status) => {
-      if (status === 'Friends/friendRequestSuccess') dispatch(friendsActions.friendsListRequest());
-      const changes = ['Friends/clearNotificationSuccess', 'Friends/sentPostRoundEmailSuccess'];
-      if (changes.includes(status)) dispatch(friendsActions.notificationRequest());
-    },
-    { whileFocused: true },
-  );
 
-  const clear = () => whenConnected(() => dispatch(friendsActions.clearNotificationRequest()));
-  const remove = useCallback(
-    (id: string) => void whenConnected(() => dispatch(friendsActions.deleteNotificationRequest(id))),
-    [dispatch],
-  );
   // Without an answer there is nothing to show; that is said once no answer is on its way any more.
   const notifications = known ?? (hasAsked && !isLoading ? none : undefined);
-  return { notifications, busy, opened, setOpened, clear, remove };
+  return { notifications, busy, opened, setOpened };
 }

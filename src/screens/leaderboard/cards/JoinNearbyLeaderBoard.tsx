@@ -7,8 +7,6 @@ import {
   LeaderboardCard,
 } from '@/screens/leaderboard/cards/LeaderboardCard';
 import type { LeaderboardCardProps } from '@/screens/leaderboard/cards/LeaderboardCardProps';
-import { useAppDispatch } from '@/store/hooks';
-import { leaderboardActions } from '@/store/leaderboard/slice';
 import { ButtonRow } from '@/ui';
 
 type JoinNearbyLeaderBoardProps = LeaderboardCardProps & {
@@ -29,12 +27,6 @@ export function JoinNearbyLeaderBoard(board: JoinNearbyLeaderBoardProps) {
 
 function Actions({ isHost, isInvited, hasAccepted, isLive, tournamentData, ...on }: JoinNearbyLeaderBoardProps) {
   const translate = useTranslate();
-  const dispatch = useAppDispatch();
-
-  function takePart() {
-    const answer = { tournament_id: tournamentData._id, acceptance: 'yes' } as const;
-    dispatch(leaderboardActions.acceptleaderboardRequest(answer));
-  }
 
   if (isLive) {
     return (
@@ -46,7 +38,9 @@ function Actions({ isHost, isInvited, hasAccepted, isLive, tournamentData, ...on
   }
   if (isHost) return <CardAction name={translate('edit leaderboard')} onPress={on.onPressEditBoard} />;
   if (!isInvited) {
-    return <AcceptButton name={translate('request to join')} tournament={tournamentData} onPress={takePart} />;
+    return (
+      <AcceptButton name={translate('request to join')} tournament={tournamentData} onPress={on.onPressAcceptBtn} />
+    );
   }
   return hasAccepted ? null : <InvitationAnswers {...on} tournamentData={tournamentData} />;
 }

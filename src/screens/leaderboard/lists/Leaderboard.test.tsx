@@ -31,6 +31,16 @@ test.each([
   expect(tabAfter(shown, own, inPlay)).toBe(next);
 });
 
+test('a list says that it is empty once the server has answered, also where the golfer isn’t known to be', async () => {
+  sandbox.current.world.tournaments = [];
+  const { store } = await signedInStore(sandbox);
+  sandbox.play('late@tournament/my/leaderboard');
+  openScreen({ Leaderboard }, store);
+  await screen.findByLabelText('Loading');
+  expect(screen.queryByText('No Record Found')).toBeNull();
+  await screen.findByText('No Record Found', {}, { timeout: 5000 });
+});
+
 test('an invitation is accepted once there is a connection, and the list follows', async () => {
   const { priya } = golfers();
   const { store } = await open(priya);

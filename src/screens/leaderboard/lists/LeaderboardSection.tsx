@@ -5,6 +5,7 @@ import { whenConnected } from '@/core/connectionrequest';
 import { useDeviceValue } from '@/device';
 import { useTranslate } from '@/i18n/Localization';
 import { BoardJoineeListComp } from '@/screens/leaderboard/cards/BoardJoineeListComp';
+import { useAnsweredInvitation } from '@/screens/leaderboard/cards/useAnsweredInvitation';
 import { ListedLeaderboard } from '@/screens/leaderboard/lists/ListedLeaderboard';
 import {
   type LeaderboardTab,
@@ -13,10 +14,9 @@ import {
   tabAfter,
 } from '@/screens/leaderboard/lists/leaderboardTabs';
 import { useReconnection } from '@/social/realtime';
-import { useAppDispatch, useAppSelector } from '@/store/hooks';
+import { ask } from '@/store/appStore';
+import { useAppSelector } from '@/store/hooks';
 import type { Tournament, TournamentMember } from '@/store/leaderboard/records';
-import { leaderboardActions } from '@/store/leaderboard/slice';
-import { useStatus } from '@/store/requestHooks';
 import { GestureTemplate, List, normalize, Segments } from '@/ui';
 
 export type { LeaderboardTab };
@@ -41,7 +41,7 @@ export function LeaderboardSection({
 }: LeaderboardSectionProps) {
   const translate = useTranslate();
   const lists = useLists();
-  const load = useLoading();
+  const { load, isTold } = useLoading();
   const [tab, setTab] = useState(currentTab);
   const [players, setPlayers] = useState<{ list: readonly TournamentMember[]; isShown: boolean }>(nobody);
   const { myLeaderboard, inPlay } = lists;
@@ -70,6 +70,7 @@ export function LeaderboardSection({
     [tab, leaderboardBgColor],
   );
 
+  const rows = isTold || lists[tab].length > 0 ? lists[tab] : null;
   const isAlwaysThere = tab === 'upcoming' || tab === 'recentlyPlayed';
   return (
     <View style={[styles.section, { gap: normalize(12) }]}>
@@ -86,7 +87,8 @@ export function LeaderboardSection({
       <List
         key={tab}
         isNested
-        rows={lists[tab]}
+        rows={rows}
+        isLoadingMore={rows === null}
         keyOf={({ _id }) => _id}
         renderRow={renderRow}
         empty={isAlwaysThere ? translate('no data found') : null}
@@ -115,29 +117,32 @@ function useLists(): Record<LeaderboardTab, readonly Tournament[]> {
 }
 
 /** Loads all lists whenever the screen around the section shows, and gives the way to load one of them. */
-function useLoading(): (tab: LeaderboardTab) => void {
-  const dispatch = useAppDispatch();
+function useLoading() {
   const { latitude, longitude } = useDeviceValue('lastLocation') ?? {};
-  const isPlaced = latitude !== undefined && longitude !== undefined;
+  /** All lists have been asked for, however that ended. */
+  const [isTold, setIsTold] = useState(false);
 
   const load = useCallback(
     (tab: LeaderboardTab) => {
-      dispatch(listRequests[tab](isPlaced ? { latitude, longitude } : {}));
+      const isPlaced = latitude !== undefined && longitude !== undefined;
+      return ask(listRequests[tab](isPlaced ? { latitude, longitude } : {}));
     },
-    [dispatch, isPlaced, latitude, longitude],
+    [latitude, longitude],
   );
   useFocusEffect(
     useCallback(() => {
-      load('myLeaderboard');
-      if (isPlaced) for (const tab of ['upcoming', 'inPlay', 'recentlyPlayed'] as const) load(tab);
-    }, [load, isPlaced]),
+      let isLatest = true;
+      Promise.all(leaderboardTabs.map(({ value }) => load(value))).then(() => isLatest && setIsTold(true));
+      return () => {
+        isLatest = false;
+      };
+    }, [load]),
   );
 
   useReconnection(() => load('inPlay'));
-  const answered = leaderboardActions.acceptleaderboardSuccess.type;
   // The home and the page of all leaderboards may each have a section.
-  useStatus(useId(), 'LeaderboardReducer', (status) => status === answered && load('upcoming'), { whileFocused: true });
-  return load;
+  useAnsweredInvitation(useId(), () => load('upcoming'));
+  return { load, isTold };
 }
 
 const styles = StyleSheet.create({

@@ -48,6 +48,7 @@ const last = () => lines().at(-1);
 test('places, scores and the open scorecard follow the players in the chosen format', async () => {
   await open();
   expect(first()).toHaveAccessibleName(/Ada/);
+  screen.getByText(`${lines().length} Players`);
   fireEvent.press(screen.getByRole('tab', { name: 'Net' }));
   chooseSecondRound();
   fireEvent.press(screen.getByRole('button', { name: /Ada.*THRU 12$/ }));

@@ -20,10 +20,11 @@ export function LiveHead({ tournament, chosen, onRound, format, onFormat }: Live
   const { title, creator, creatorImage, isLive } = cardOf(tournament, undefined);
   const scoringOptions = tournament.scoring_options ?? [];
   const courses = tournament.course_info ?? [];
+  const players = (tournament.members ?? []).filter(({ active }) => active).length;
   return (
     <View style={[styles.head, { gap: normalize(12), paddingBottom: normalize(12) }]}>
       <LeaderboardTitle name={title} note={coursesText(tournament)} />
-      <Chips labels={chipsOf(tournament).map(({ label }) => label)} />
+      <Chips labels={chipsOf(tournament, players).map(({ label }) => label)} />
       <Segments
         label="SCORING"
         segments={scoringOptions.map(({ slug, label }) => ({ value: slug as string, label }))}

@@ -69,7 +69,7 @@ function CourseChoice({ course, onCourse }: Pick<RoundSetUpProps, 'onCourse'> & 
       <SearchCourseButton
         onFocus={() => navigation.navigate('SearchCourse', { callBack: onCourse })}
         value={course?.courseName}
-        placeholder={translate('Search by city, zip or course name')}
+        placeholder={translate('search by city, zip, or course name')}
         placeholderTextColor={color}
         opacity={course ? 1 : 0.7}
         removeIcon={course !== null}

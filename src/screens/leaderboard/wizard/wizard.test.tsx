@@ -30,7 +30,7 @@ async function openWithCourse() {
   const page = openScreen({ LeaderboardSteps }, store);
   const [, heron] = sandbox.current.world.courses;
   const choose = async () => {
-    press('Search by city, zip or course name');
+    press('Search by city, zip, or course name');
     const [, search] = page.pages().at(-1) as [string, { callBack: (course: Course) => void }];
     page.uncover();
     await act(async () => search.callBack(heron as unknown as Course));

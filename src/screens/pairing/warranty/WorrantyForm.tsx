@@ -11,11 +11,12 @@ import {
   places,
   serialNumbers,
   type WarrantyEntries,
+  warrantyFor,
 } from '@/screens/pairing/warranty/application';
 import { LabelledField } from '@/screens/pairing/warranty/LabelledField';
 import { openProtectionPlan } from '@/screens/pairing/warranty/protectionPlan';
 import { useWarrantedProducts } from '@/screens/pairing/warranty/useWarrantedProducts';
-import type { Product, WarrantyApplication } from '@/store/devices/records';
+import type { Product, WarrantyApplication, WarrantyLead } from '@/store/devices/records';
 import { devicesActions } from '@/store/devices/slice';
 import { useAppSelector } from '@/store/hooks';
 import { useRequest } from '@/store/requestHooks';
@@ -51,11 +52,23 @@ export function WorrantyForm() {
         showErrorAlert(translate('Unable to find lead signature. Please contact support team.'));
         return;
       }
-      openProtectionPlan(lead);
-      navigation.goBack();
+      settle(lead);
+    },
+    failure: () => warranties.send(),
+    whileFocused: true,
+  });
+  // One whose answer was lost may be among them, and the server takes none twice.
+  const warranties = useRequest(devicesActions, 'warrantyList', {
+    success({ warrantyListResponse }) {
+      const own = warrantyFor(application.unsaved, warrantyListResponse?.data);
+      if (own && !own.isPaid) settle(own.line_item);
     },
     whileFocused: true,
   });
+  function settle(lead: WarrantyLead) {
+    openProtectionPlan(lead);
+    navigation.goBack();
+  }
   const { entries, change, products, serials } = useEntries(application.unsaved, opener);
   const isLoading = useCatalogue() && products.length === 0;
   const [bought, setBought] = useState(() => new Date());
@@ -146,9 +159,7 @@ function useEntries(sent: WarrantyApplication | undefined, opener: Product | und
   const products = useWarrantedProducts();
   const devices = useAppSelector((state) => state.DevicesReducer.deviceList?.data);
   const warranties = useAppSelector((state) => state.DevicesReducer.warrantyListResponse?.data);
-  // One whose answer was lost may be there.
-  const isThere = warranties?.some(({ line_item }) => line_item?.product?.identifiers?.barcode === sent?.serial_number);
-  const unsaved = isThere ? undefined : sent;
+  const unsaved = warrantyFor(sent, warranties) ? undefined : sent;
   const { form, change } = useForm(unsaved ? unsavedEntries(unsaved) : firstEntries(profile));
 
   const model = unsaved?.productId ?? opener?.productId;

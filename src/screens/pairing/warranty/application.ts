@@ -1,6 +1,6 @@
 import { isEmail } from '@/core/Utils';
 import type { Phrase } from '@/i18n/Localization';
-import type { Product, UserDevice, WarrantyApplication } from '@/store/devices/records';
+import type { Product, UserDevice, WarrantyApplication, WarrantyRecord } from '@/store/devices/records';
 
 /** Where devices are bought, as the server knows it and as it shows. */
 export const places = [
@@ -54,4 +54,15 @@ export function serialNumbers(devices: readonly UserDevice[], model: Product | u
     // A device that wasn't read has none.
     .filter((serialNumber) => serialNumber && serialNumber !== '-');
   return [...new Set(known)].slice(0, 3);
+}
+
+/** The golfer's warranty for what was applied for: it may be there though the answer was lost. */
+export function warrantyFor(
+  application: WarrantyApplication | undefined,
+  warranties: readonly WarrantyRecord[] | null | undefined,
+): WarrantyRecord | undefined {
+  return warranties?.find(({ line_item }) => {
+    const serialNumber = line_item?.product?.identifiers?.barcode;
+    return serialNumber !== undefined && serialNumber === application?.serial_number;
+  });
 }

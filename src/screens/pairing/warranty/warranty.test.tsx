@@ -1,4 +1,5 @@
 import { phone } from '@sandbox/phone';
+import { warrantyOf } from '@sandbox/server/world/warranties';
 import { sandboxForTests, signedInStore, toasts, untilEnded } from '@sandbox/testing';
 import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
 import { run } from '@/core/run';
@@ -97,6 +98,22 @@ test('a warranty is applied for once all is told, and settled on the page of the
       `${sandbox.current.address}/website/pages/extend-protection-plan?leadToken=${leadToken}&transactionId=${transactionId}`,
     ],
   ]);
+});
+
+test.each([
+  ['waits to be settled', 0, 1],
+  ['is settled', 1, 0],
+])('a warranty that the server has already and that %s is applied for again', async (_, daysAgo, opened) => {
+  const { regular } = sandbox.current.world;
+  const { pages } = openScreen({ WorrantyForm }, await knownGolfer(), { data: productOf('dravik') });
+  press('Location of Purchase, Select');
+  fireEvent.press(screen.getByRole('radio', { name: 'Amazon' }));
+  // Only the answer got lost.
+  const own = regular.devices.find(({ slug }) => slug === 'dravik') as (typeof regular.devices)[0];
+  regular.warranties = [warrantyOf(own, daysAgo)];
+  press('REGISTER WARRANTY');
+  await waitFor(() => expect(sandbox.current.requests.at(-1)?.path).toBe('/api/warranty/list'));
+  await waitFor(() => expect([phone.opened.length, pages().length]).toEqual([opened, 1 - opened]));
 });
 
 test('an application that was refused is there again in its own form alone', async () => {

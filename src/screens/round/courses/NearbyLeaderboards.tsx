@@ -1,18 +1,16 @@
 import { useEffect, useState } from 'react';
 import { View } from 'react-native';
-import { connectionrequest } from '@/core/connectionrequest';
 import { useNavigation } from '@/core/navigation';
-import { showErrorAlert } from '@/core/ToastMessage';
 import { useDeviceValue } from '@/device';
 import { BoardJoineeListComp } from '@/screens/leaderboard/cards/BoardJoineeListComp';
 import { JoinNearbyLeaderBoard } from '@/screens/leaderboard/cards/JoinNearbyLeaderBoard';
+import { useAnsweredInvitation } from '@/screens/leaderboard/cards/useAnsweredInvitation';
+import { useJoin } from '@/screens/leaderboard/cards/useJoin';
 import { cardOf } from '@/screens/round/courses/nearbyLeaderboard';
-import { useFriendsContext } from '@/social/useFriendsContext';
 import { useAppDispatch, useAppSelector } from '@/store/hooks';
 import type { Tournament } from '@/store/leaderboard/records';
 import { leaderboardActions } from '@/store/leaderboard/slice';
-import { useStatus } from '@/store/requestHooks';
-import { GestureTemplate, normalize, useOnePress } from '@/ui';
+import { GestureTemplate, normalize } from '@/ui';
 
 /** The leaderboards near the golfer; each answer to an invitation has them loaded anew. */
 export function useNearbyLeaderboards(): readonly Tournament[] {
@@ -26,10 +24,7 @@ export function useNearbyLeaderboards(): readonly Tournament[] {
 
   // biome-ignore lint/correctness/useExhaustiveDependencies: the golfer may be walking; the list needn't follow.
   useEffect(load, []);
-  const accepted = leaderboardActions.acceptleaderboardSuccess.type;
-  useStatus('SearchCourseScreen', 'LeaderboardReducer', (status) => status === accepted && load(), {
-    whileFocused: true,
-  });
+  useAnsweredInvitation('nearby leaderboards', load);
 
   return useAppSelector((state) => state.LeaderboardReducer.myLeaderBoardRes);
 }
@@ -38,17 +33,11 @@ export function useNearbyLeaderboards(): readonly Tournament[] {
 export function NearbyLeaderboard({ tournament }: { tournament: Tournament }) {
   const navigation = useNavigation();
   const dispatch = useAppDispatch();
-  const { joinLeaderBoard } = useFriendsContext();
+  const join = useJoin();
   const golferId = useAppSelector((state) => state.ProfileReducer.profileDetails?.data?._id);
   const [showsPlayers, setShowsPlayers] = useState(false);
-  const { _id, invitation_code, course_info, members } = tournament;
+  const { _id, members } = tournament;
 
-  const join = useOnePress(() =>
-    connectionrequest().then(
-      () => joinLeaderBoard(invitation_code, true, course_info?.[0]),
-      () => showErrorAlert('Please connect to internet'),
-    ),
-  );
   const answer = (acceptance: 'yes' | 'no') => () =>
     dispatch(leaderboardActions.acceptleaderboardRequest({ tournament_id: _id, acceptance }));
 
@@ -57,7 +46,7 @@ export function NearbyLeaderboard({ tournament }: { tournament: Tournament }) {
       <JoinNearbyLeaderBoard
         {...cardOf(tournament, golferId)}
         onPressUserWidget={() => setShowsPlayers(true)}
-        onPressJoinBtn={join}
+        onPressJoinBtn={() => join(tournament)}
         onPressViewScore={() => navigation.navigate('HeronfieldInvitational', { id: _id })}
         onPressAcceptBtn={answer('yes')}
         onPressDeclineBtn={answer('no')}

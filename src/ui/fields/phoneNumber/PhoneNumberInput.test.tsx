@@ -74,6 +74,8 @@ test('a country picked from the list sets the code and closes the list, of which
   fireEvent.changeText(screen.getByPlaceholderText('Search your country'), 'germ');
   fireEvent.press(screen.getByText('[+49]  Germany'));
   screen.getByText('+49');
+  // The number can be typed at once.
+  expect(screen.queryByPlaceholderText('Search your country')).toBeNull();
   expect(onVisible.mock.calls).toEqual([[false], [true], [false]]);
 
   await open(<Form refresh={false} />);
