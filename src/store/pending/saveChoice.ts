@@ -40,7 +40,7 @@ type Choice = Content & {
   end?: (answer: ApiResponse | null) => void;
 };
 /** One that can still reach the server until it has `ended`, with those that were under way at the same time. */
-type Request = Content & { others: Set<Request>; ended: Promise<unknown> };
+type Request = Choice & { others: Set<Request>; ended: Promise<unknown> };
 
 const choices = createPendingList<Choice>('PENDING_CHOICES');
 export const { load: loadChoices, subscribe: followChoices } = choices;
@@ -176,12 +176,12 @@ async function send(id: string): Promise<void> {
   }
 }
 
-function follow(content: Content, outcome: Promise<Outcome>): Request {
+function follow(choice: Choice, outcome: Promise<Outcome>): Request {
   const requests = sending.get('requests');
   const sentAt = Date.now();
   const mayStraggle = ({ failure }: Outcome) => failure instanceof RequestError && !failure.response;
   const ended = outcome.then((how): unknown => mayStraggle(how) && sleep(sentAt + STRAGGLING - Date.now()));
-  const request = { ...content, others: new Set(requests), ended };
+  const request = { ...choice, others: new Set(requests), ended };
   for (const other of requests) other.others.add(request);
   requests.add(request);
   ended.then(() => requests.delete(request));
@@ -208,7 +208,8 @@ function settle(choice: Choice, { others }: Request): void {
  */
 export async function followForm(fields: Fields, outcome: Promise<Outcome>): Promise<void> {
   const form = choiceOf(PROFILE, fields);
-  const older = new Set(ownChoices().map(({ id }) => id));
+  // A form before it may still wait for its answer.
+  const older = new Set([...ownChoices(), ...sending.get('requests')].map(({ id }) => id));
   const request = follow(form, outcome);
   if (!(await outcome).answer) return;
   const isOlder = ({ id }: Choice) => older.has(id);
