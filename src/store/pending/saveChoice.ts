@@ -179,7 +179,8 @@ async function send(id: string): Promise<void> {
 function follow(choice: Choice, outcome: Promise<Outcome>): Request {
   const requests = sending.get('requests');
   const sentAt = Date.now();
-  const mayStraggle = ({ failure }: Outcome) => failure instanceof RequestError && !failure.response;
+  const mayStraggle = ({ answer, failure }: Outcome) =>
+    !answer && !(failure instanceof RequestError ? failure.response : failure);
   const ended = outcome.then((how): unknown => mayStraggle(how) && sleep(sentAt + STRAGGLING - Date.now()));
   const request = { ...choice, others: new Set(requests), ended };
   for (const other of requests) other.others.add(request);
