@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import type { FoundDevice } from '@/screens/pairing/foundDevices';
-import type { Purchase } from '@/screens/pairing/registration';
+import type { Purchase } from '@/screens/pairing/purchase';
 import { ConnectingDevice } from '@/screens/pairing/steps/ConnectingDevice';
 import { DeviceWarranty } from '@/screens/pairing/steps/DeviceWarranty';
 import { MultipleDevices } from '@/screens/pairing/steps/MultipleDevices';

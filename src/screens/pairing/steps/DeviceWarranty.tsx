@@ -6,12 +6,7 @@ import { useDataContext } from '@/device';
 import { useTranslate } from '@/i18n/Localization';
 import type { FoundDevice } from '@/screens/pairing/foundDevices';
 import { PairingDeviceCard } from '@/screens/pairing/PairingDeviceCard';
-import {
-  complaintAboutPurchase,
-  type Purchase,
-  registrationEvent,
-  registrationOf,
-} from '@/screens/pairing/registration';
+import { complaintAboutPurchase, type Purchase, registrationEvent, registrationOf } from '@/screens/pairing/purchase';
 import { usePurchaseLists } from '@/screens/pairing/usePurchaseLists';
 import { useWayOnFromRegistration } from '@/screens/pairing/waysOn';
 import { devicesActions } from '@/store/devices/slice';

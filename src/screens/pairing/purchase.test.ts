@@ -1,4 +1,4 @@
-import { complaintAboutPurchase } from '@/screens/pairing/registration';
+import { complaintAboutPurchase } from '@/screens/pairing/purchase';
 
 const place = { _id: 'place', purchase_from: 'Golf Barn' };
 const source = { _id: 'source', social_media: 'A friend' };
