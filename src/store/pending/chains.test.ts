@@ -1,6 +1,7 @@
 import { phone } from '@sandbox/phone';
+import { mergeInto } from '@sandbox/server/requests/profileForm';
+import type { Profile } from '@sandbox/server/world/golfers';
 import { run } from '@/core/run';
-import type { UserProfile } from '@/core/UserProfile';
 import { createStore, type Store } from '@/store';
 import { ask } from '@/store/appStore';
 import { authActions } from '@/store/auth/slice';
@@ -9,15 +10,71 @@ import { PROFILE, pendingFields, saveChoice } from '@/store/pending/saveChoice';
 import { profileActions } from '@/store/profile/slice';
 
 /*
- * Golfers choose, sign out and close the app at any time, while requests get lost, arrive late and are refused. In the end
- * the app and the server agree on what was chosen last, unless the golfer was told. A chain that fails can be played again
- * by its number: SEED=17, and CHAINS=500 plays that many.
+ * Golfers choose, sign out and close the app at any time, while requests get lost, arrive late and are refused, and another
+ * phone of theirs changes the same. Pages show what was chosen last, unless the golfer was told, and in the end the server
+ * has it. A chain has several parts; after each everything comes to rest and is compared. One that fails can be played
+ * again by its number: SEED=17, and CHAINS=500 plays that many.
  */
 
 const FIRST = Number(process.env.SEED ?? 1);
-const CHAINS = Number(process.env.CHAINS ?? (process.env.SEED ? 1 : 100));
+const CHAINS = Number(process.env.CHAINS ?? (process.env.SEED ? 1 : 60));
+const PARTS = 10;
+/** More of them in a part would only cover what the first ones did. */
+const STEPS = 4;
 const DEVICE = 'device';
 const REFUSED = 'refused';
+
+type Fields = Record<string, unknown>;
+
+/** Sends a form, and tells whether the server has taken it. */
+async function sendForm(fields: Fields): Promise<boolean> {
+  const { answer } = await ask(profileActions.updateProfileRequest(fields));
+  return Boolean(answer);
+}
+
+/** What pages show. */
+function shownBy(store: Store) {
+  const { ProfileReducer, DevicesReducer } = store.getState();
+  const settings = { ...DevicesReducer.savedSettings?.[DEVICE], ...pendingFields(DEVICE) };
+  return valuesOf({ profile: ProfileReducer.profileDetails?.data ?? {}, settings });
+}
+
+type Account = { profile: Fields; settings: Fields };
+
+const newAccount = (golfer: string): Account => ({
+  profile: { _id: golfer, handSide: 'none', set_goals: { one: 'none', other: 'none' }, usga_details: null },
+  settings: { units: 'none', theme: 'none' },
+});
+
+/** One text for each thing that golfers decide on. */
+function valuesOf({ profile, settings }: Account): Record<string, string> {
+  const { one, other } = (profile.set_goals ?? {}) as Fields;
+  const link = profile.usga_details as Fields | null | undefined;
+  const values = {
+    handSide: profile.handSide,
+    'set_goals.one': one,
+    'set_goals.other': other,
+    usga_details: link ? [...new Set([link.email, link.ghin])].join(' and ') : null,
+    units: settings.units,
+    theme: settings.theme,
+  };
+  return Object.fromEntries(Object.entries(values).map(([name, value]) => [name, String(value)]));
+}
+
+const isOfDevice = (name: string) => ['units', 'theme'].includes(name);
+
+/** What is sent for a value: a link to the handicap service has members, and ends as a whole. */
+function fieldsFor(names: readonly string[], value: string): Fields {
+  const fields = names.map((name) => {
+    const isLink = name === 'usga_details' && value !== 'null';
+    return isLink ? { 'usga_details[email]': value, 'usga_details[ghin]': value } : { [name]: value };
+  });
+  return Object.assign({}, ...fields);
+}
+
+/** What such fields say, by the names of `valuesOf`. */
+const saidBy = (fields: Fields) =>
+  Object.fromEntries(Object.entries(fields).map(([name, value]) => [name.split('[')[0] ?? '', String(value)]));
 
 /** Mulberry32. */
 function randomOf(seed: number) {
@@ -28,158 +85,310 @@ function randomOf(seed: number) {
     mixed = (mixed + Math.imul(mixed ^ (mixed >>> 7), 61 | mixed)) ^ mixed;
     return ((mixed ^ (mixed >>> 14)) >>> 0) / 2 ** 32;
   };
-  const upTo = (limit: number) => Math.floor(next() * limit);
+  const isSo = (chance: number) => next() < chance;
   return {
-    upTo,
-    isSo: (chance: number) => next() < chance,
-    of: <Each>(all: readonly Each[]) => all[upTo(all.length)] as Each,
+    isSo,
+    upTo: (limit: number) => Math.floor(next() * limit),
+    of: <Each>(all: readonly Each[]) => all[Math.floor(next() * all.length)] as Each,
+    some: <Each>(all: readonly Each[]) => all.filter(() => isSo(0.4)),
   };
 }
 
-const fates = ['lost', 'late', 'unanswered', 'slow', 'fails', 'fine'] as const;
-
 const after = (milliseconds: number) => new Promise<void>((resolve) => setTimeout(resolve, milliseconds));
-const never = new Promise<never>(() => {});
+const pass = (milliseconds: number) => jest.advanceTimersByTimeAsync(milliseconds);
+const never = () => new Promise<never>(() => {});
+
+/** What hasn't arrived so long after it was sent never does, in milliseconds. */
+const LATEST = 170_000;
+
+/** How long a request and its answer take; without a time they get lost. */
+type Way = { there?: number; back?: number; breaks?: boolean };
+const fine: Way = { there: 50, back: 50 };
+const badWays: Way[] = [
+  {},
+  { there: 50 },
+  { there: 50, back: 50, breaks: true },
+  ...[3000, LATEST, LATEST, LATEST].map((there) => ({ there, back: 50 })),
+  ...[5000, 5000, 15_000].map((back) => ({ there: 50, back })),
+];
+
+/** What a form or a device's record holds. */
+const fieldsIn = (body: RequestInit['body']): Fields =>
+  body instanceof FormData
+    ? Object.fromEntries(body as unknown as Map<string, string>)
+    : JSON.parse(String(body)).basicSetting;
 
 /** A server behind a network that the chain makes worse and better. */
-function serverFor(random: ReturnType<typeof randomOf>) {
-  const profile: Record<string, unknown> = { _id: 'golfer', hand: 'none', gender: 'none', email: 'none' };
-  let settings: Record<string, unknown> = { units: 'none', theme: 'none' };
+function serverFor(random: ReturnType<typeof randomOf>, note: (event: string) => void) {
+  const accounts = { golfer: newAccount('golfer'), other: newAccount('other') };
+  /** A phone's system may go on sending what the app has given up. */
+  const isStubborn = random.isSo(0.7);
+
+  function change({ profile, settings }: Account, fields: Fields): void {
+    for (const [name, value] of Object.entries(fields)) {
+      const [group = '', member] = name.split(/[.[\]]/);
+      const content = value === 'null' ? null : value;
+      if (isOfDevice(name)) settings[name] = value;
+      else mergeInto(profile as Profile, { [group]: member ? { [member]: value } : content });
+    }
+  }
+
+  function take(account: Account, address: string, body: RequestInit['body']): Response {
+    const devices = () => [{ _id: DEVICE, basicSetting: account.settings }];
+    const data = () => (address.endsWith('user-device/list') ? devices() : account.profile);
+    if (!body) return Response.json({ type: 'success', message: '', data: data() });
+    const sent = fieldsIn(body);
+    const refused = Object.values(sent).find((value) => String(value).startsWith(REFUSED));
+    note(`the server ${refused ? 'refuses' : 'takes'} ${JSON.stringify(sent)}`);
+    // Some servers say it with a status, others without.
+    if (refused) return Response.json({ type: 'error', message: refused }, { status: random.isSo(0.5) ? 500 : 200 });
+    // A device's settings are replaced as a whole.
+    if (body instanceof FormData) change(account, sent);
+    else account.settings = sent;
+    return Response.json({ type: 'success', message: 'Saved.', data: data() });
+  }
+
   const server = {
+    accounts,
+    change,
     isBad: false,
-    /** Those that are on their way: closing the app ends them. */
-    open: new Set<() => void>(),
-    held: () => ({ ...profile, ...settings }),
-    async answer(address: string, { method = 'GET', body, signal }: RequestInit): Promise<Response> {
-      const fate = server.isBad ? random.of(fates) : 'fine';
-      const isClosed = new Promise<'closed'>((resolve) => server.open.add(() => resolve('closed')));
+    /** What becomes of every other request while it is bad. */
+    badWay: fine,
+    /** Someone signs in: what that asks for comes through. */
+    isOpening: false,
+    /** What is said on the way: by requests, and by answers of which the app makes its next request. */
+    underWay: new Set<Fields>(),
+    async answer(address: string, { body, headers, signal }: RequestInit): Promise<Response> {
+      const isFine = !server.isBad || (server.isOpening && !body);
+      const { there, back, breaks } = isFine ? fine : random.of([fine, server.badWay]);
+      const token = (headers as Record<string, string>)['x-access-token'] ?? '';
+      const account = token.startsWith('other') ? accounts.other : accounts.golfer;
+      const travel = async (time: number | undefined, ...contents: Fields[]) => {
+        if (time === undefined) return never();
+        for (const content of contents) server.underWay.add(content);
+        await after(time);
+        for (const content of contents) server.underWay.delete(content);
+      };
+      const arrival = async () => {
+        // The app reads a device's settings before it changes some.
+        const meant = body ? fieldsIn(body) : pendingFields(DEVICE);
+        await travel(there, meant);
+        if (signal?.aborted && !isStubborn) return never();
+        const answer = take(account, address, body);
+        await travel(back, meant, body ? {} : { ...account.settings });
+        if (breaks) throw new TypeError('The connection broke');
+        return answer;
+      };
       const givenUp = new Promise<never>((_, reject) =>
         signal?.addEventListener('abort', () => reject(new Error('Gone'))),
       );
-      givenUp.catch(() => undefined);
-      const way = {
-        lost: 0,
-        late: random.upTo(150_000),
-        unanswered: 200,
-        slow: random.upTo(10_000),
-        fails: 100,
-        fine: 50,
-      };
-      const arrival = (async () => {
-        if ((await Promise.race([after(way[fate]), isClosed])) === 'closed' || fate === 'lost') return never;
-        const answer = server.take(address, method, body);
-        if (fate === 'fails') throw new TypeError('The connection broke');
-        return fate === 'unanswered' ? never : answer;
-      })();
-      arrival.catch(() => undefined);
-      return Promise.race([arrival, givenUp]);
-    },
-    take(address: string, method: string, body: RequestInit['body']): Response {
-      const list = () => ({ data: [{ _id: DEVICE, basicSetting: { ...settings } }] });
-      if (method === 'GET') {
-        const answer = address.endsWith('user-device/list') ? list() : { data: { ...profile } };
-        return Response.json({ type: 'success', message: '', ...answer });
-      }
-      const isForm = body instanceof FormData;
-      const fields = isForm
-        ? Object.fromEntries((body as unknown as Map<string, string>).entries())
-        : JSON.parse(String(body)).basicSetting;
-      const refused = Object.values(fields).find((value) => String(value).startsWith(REFUSED));
-      // Some servers say it with a status, others without.
-      if (refused) return Response.json({ type: 'error', message: refused }, { status: random.isSo(0.5) ? 500 : 200 });
-      if (isForm) Object.assign(profile, fields);
-      else settings = fields;
-      return Response.json({ type: 'success', message: 'Saved.', data: isForm ? { ...profile } : {} });
+      return Promise.race([arrival(), givenUp]);
     },
   };
   return server;
 }
 
-async function pass(milliseconds: number): Promise<void> {
-  await jest.advanceTimersByTimeAsync(milliseconds);
-}
+type Server = ReturnType<typeof serverFor>;
 
-async function start(): Promise<Store> {
+/** What the app hears of the phone until it is closed. */
+const hearing: (() => void)[] = [];
+const { on } = phone;
+phone.on = (...event) => {
+  const stop = on(...event);
+  hearing.push(stop);
+  return stop;
+};
+
+/** Closes the app, which ends all that it does, and opens it again. */
+async function start(server: Server): Promise<Store> {
+  const now = Date.now();
+  jest.clearAllTimers();
+  jest.setSystemTime(now);
+  server.underWay.clear();
   run.restart();
+  for (const stop of hearing.splice(0)) stop();
   const store = createStore();
-  await signIn(store);
+  await signIn(store, 'golfer', server);
   return store;
 }
 
-async function signIn(store: Store): Promise<void> {
+async function signIn(store: Store, golfer: 'golfer' | 'other', server: Server): Promise<void> {
+  server.isOpening = true;
+  store.dispatch(profileActions.profiledetailsRequest({ token: `${golfer} ${Date.now()}` }));
   for (let tries = 0; !store.getState().AuthReducer.getTokenResponse; tries++) {
-    store.dispatch(profileActions.profiledetailsRequest({ token: `session ${Math.random()}` }));
-    await pass(61_000);
-    if (tries > 50) throw new Error('Nobody can sign in');
+    if (tries > 100) throw new Error('Nobody can sign in');
+    await pass(100);
   }
-  store.dispatch(devicesActions.deviceListRequest());
+  look(store, 'devices');
+  await pass(200);
+  server.isOpening = false;
 }
+
+/** As pages do when they show. */
+function look(store: Store, at: 'profile' | 'devices'): void {
+  store.dispatch(at === 'profile' ? profileActions.profiledetailsRequest() : devicesActions.deviceListRequest());
+}
+
+/** Each part is about one of these, and has a few of the deeds: so the same things meet more often. */
+const settings = ['units', 'theme'];
+const subjects = [['set_goals.one', 'set_goals.other'], ['usga_details'], settings, settings, ['handSide', 'units']];
+const deeds = ['other phone', 'other phone', 'close', 'sign out', 'come back'] as const;
 
 async function play(seed: number): Promise<void> {
   const random = randomOf(seed);
-  const server = serverFor(random);
-  phone.restart();
-  jest
-    .spyOn(globalThis, 'fetch')
-    .mockImplementation((address, options = {}) => server.answer(String(address), options));
-  const last: Record<string, unknown> = {};
-  const told = new Set<unknown>();
-  const stopHearing = run.subscribe(() => {
-    for (const { message } of run.get('toasts')) told.add(message);
-  });
+  const began = Date.now();
   const story: string[] = [];
-  let store = await start();
-  for (let step = 0; step < 12; step++) {
-    const name = random.of(['hand', 'gender', 'email', 'units', 'theme']);
-    const isOfDevice = ['units', 'theme'].includes(name);
-    const value = `${random.isSo(0.1) ? REFUSED : 'chosen'} ${step}`;
-    const action = random.of(['choose', 'choose', 'choose', 'form', 'close', 'sign out', 'worse', 'better', 'look']);
-    story.push(`${action} ${name} ${value}`);
-    if (action === 'choose') {
-      saveChoice(isOfDevice ? DEVICE : PROFILE, { [name]: value }, { isQuiet: true });
-      last[name] = value;
-    } else if (action === 'form' && !isOfDevice) {
-      const request = profileActions.updateProfileRequest({ [name]: value });
-      const outcome = ask(request);
-      // The page waits for the answer, and says so when none came.
-      await pass(61_000);
-      if ((await outcome).answer) last[name] = value;
-      else delete last[name];
-    } else if (action === 'close') {
-      for (const end of server.open) end();
-      store = await start();
-    } else if (action === 'sign out') {
-      store.dispatch(authActions.logoutRequest());
-      await pass(random.upTo(5000));
-      await signIn(store);
-    } else if (action === 'look') {
-      store.dispatch(profileActions.profiledetailsRequest());
-      store.dispatch(devicesActions.deviceListRequest());
-    } else {
-      server.isBad = action === 'worse';
-    }
-    await pass(random.of([0, 100, 2000, 30_000, 90_000]));
-  }
-  server.isBad = false;
-  store.dispatch(devicesActions.deviceListRequest());
-  await pass(1_000_000);
-  stopHearing();
-
-  const { ProfileReducer, DevicesReducer } = store.getState();
-  const shown: Record<string, unknown> = {
-    ...(ProfileReducer.profileDetails?.data as UserProfile),
-    ...DevicesReducer.savedSettings?.[DEVICE],
-    ...pendingFields(DEVICE),
+  const note = (event: string) => story.push(`${((Date.now() - began) / 1000).toFixed(1)} s: ${event}`);
+  const fail = (complaint: string) => {
+    throw new Error(`SEED=${seed}: ${complaint}\n${story.join('\n')}`);
   };
-  const held: Record<string, unknown> = server.held();
-  for (const [name, value] of Object.entries(last)) {
-    const isRight = String(value).startsWith(REFUSED) ? told.has(value) : held[name] === value && shown[name] === value;
-    if (!isRight)
-      throw new Error(
-        `SEED=${seed}: ${name} is ${held[name]}, shown ${shown[name]}, chosen ${value}\n${story.join('\n')}`,
-      );
+  const server = serverFor(random, note);
+  phone.restart();
+  globalThis.fetch = (address, options = {}) => server.answer(String(address), options);
+  const told = new Map<number, string>();
+  const stopHearing = run.subscribe(() => {
+    for (const { id, message } of run.get('toasts')) {
+      if (!told.has(id)) note(`told "${message}"`);
+      told.set(id, message);
+    }
+  });
+  const isTold = (value: string) => [...told.values()].includes(value);
+  let store = await start(server);
+
+  /** What the golfer has decided last, which pages show until they hear otherwise. */
+  const last: Record<string, string> = {};
+  /** What the server may have in the end. */
+  const possible: Record<string, readonly string[]> = {};
+  const held = () => valuesOf(server.accounts.golfer);
+  /** What can still reach the server. */
+  const coming = (name: string) =>
+    [{ ...pendingFields(PROFILE), ...pendingFields(DEVICE) }, ...server.underWay]
+      .map((fields) => saidBy(fields)[name] ?? REFUSED)
+      .filter((value) => !value.startsWith(REFUSED));
+  const present = (name: string) => [...(possible[name] ?? []), held()[name] ?? '', ...coming(name)];
+
+  function choose(names: readonly string[], value: string): void {
+    note(`choose ${value} for ${names.join(' and ')}`);
+    for (const name of names) {
+      possible[name] = value.startsWith(REFUSED) ? present(name) : [value];
+      last[name] = value;
+    }
+    saveChoice(names.some(isOfDevice) ? DEVICE : PROFILE, fieldsFor(names, value), { isQuiet: true });
   }
-  expect([pendingFields(PROFILE), pendingFields(DEVICE)]).toEqual([{}, {}]);
+
+  async function fillIn(names: readonly string[], value: string): Promise<void> {
+    note(`send a form with ${value} for ${names.join(' and ')}`);
+    for (const name of names) {
+      possible[name] = value.startsWith(REFUSED) ? present(name) : [...present(name), value];
+      delete last[name];
+    }
+    const before = { ...possible };
+    const toldBefore = told.size;
+    let isSaved: boolean | undefined;
+    sendForm(fieldsFor(names, value)).then((outcome) => {
+      isSaved = outcome;
+      note(`the form with ${value} is ${outcome ? 'saved' : 'not saved'}`);
+      // Unless something else has been decided meanwhile.
+      for (const name of names.filter((each) => outcome && possible[each] === before[each])) {
+        possible[name] = [value];
+        last[name] = value;
+      }
+    });
+    // Some leave the page before the answer.
+    const patience = random.of([0, 2, 100]);
+    for (let waited = 0; isSaved === undefined && waited < patience; waited++) await pass(1000);
+    if (isSaved === false && told.size === toldBefore) fail(`nobody hears that ${value} isn't saved`);
+    if (isSaved === undefined && patience === 100) fail(`nobody hears what became of ${value}`);
+  }
+
+  function changeOnOtherPhone(names: readonly string[], value: string): void {
+    note(`the other phone has ${value} for ${names.join(' and ')}`);
+    for (const name of names) {
+      possible[name] = [value, ...coming(name)];
+      delete last[name];
+    }
+    server.change(server.accounts.golfer, fieldsFor(names, value));
+  }
+
+  async function signOutAndIn(): Promise<void> {
+    for (const golfer of random.of([['golfer'], ['other', 'golfer']] as const)) {
+      note(`sign out, and in as ${golfer}`);
+      store.dispatch(authActions.logoutRequest());
+      await pass(random.of([10, 3000]));
+      await signIn(store, golfer, server);
+      if (golfer === 'other') await pass(random.of([0, 4000, 20_000]));
+    }
+  }
+
+  /** A choice shows until the golfer hears that it was refused, and no longer. */
+  function checkPages(): void {
+    const shown = shownBy(store);
+    for (const [name, value] of Object.entries(last)) {
+      if (isTold(value) === (shown[name] === value)) fail(`${name} shows ${shown[name]} after ${value}`);
+    }
+  }
+
+  async function checkAll(): Promise<void> {
+    server.isBad = false;
+    await pass(1_000_000);
+    checkPages();
+    look(store, 'profile');
+    look(store, 'devices');
+    await pass(1000);
+    const shown = shownBy(store);
+    for (const [name, value] of Object.entries(held())) {
+      const allowed = possible[name] ?? [valuesOf(newAccount('golfer'))[name]];
+      if (shown[name] !== value) fail(`the server has ${value} for ${name}, pages show ${shown[name]}`);
+      if (!allowed.includes(value)) fail(`the server has ${value} for ${name} in place of ${allowed.join(' or ')}`);
+    }
+    const unheard = Object.values(last).find((value) => value.startsWith(REFUSED) && !isTold(value));
+    if (unheard) fail(`nobody hears that ${unheard} was refused`);
+    const pending = JSON.stringify({ ...pendingFields(PROFILE), ...pendingFields(DEVICE) });
+    if (pending !== '{}') fail(`${pending} is still pending`);
+    const other = JSON.stringify(server.accounts.other);
+    if (other !== JSON.stringify(newAccount('other'))) fail(`another golfer has ${other}`);
+  }
+
+  async function act(deed: 'choose' | 'fill in' | (typeof deeds)[number], subject: readonly string[], step: number) {
+    const isOneRecord = new Set(subject.map(isOfDevice)).size === 1;
+    const names = isOneRecord && random.isSo(0.3) ? subject : [random.of(subject)];
+    const value = `${random.isSo(0.25) ? REFUSED : 'chosen'} ${step}`;
+    const isForm = deed === 'fill in' && !names.some(isOfDevice);
+    if (random.isSo(0.4)) look(store, names.some(isOfDevice) ? 'devices' : 'profile');
+    if (isForm) await fillIn(names, value);
+    // Pages only end the link to the handicap service; forms make it.
+    else if (deed === 'choose' || deed === 'fill in') choose(names, names.includes('usga_details') ? 'null' : value);
+    else if (deed === 'other phone') changeOnOtherPhone(names, `other ${step}`);
+    else if (deed === 'close') {
+      note('close the app and open it');
+      store = await start(server);
+    } else if (deed === 'sign out') await signOutAndIn();
+    else {
+      note('turn to another app and back');
+      phone.goAway();
+      phone.comeBack();
+    }
+    await pass(random.of([0, 100, 1000, 4000, 25_000]));
+    checkPages();
+  }
+
+  try {
+    for (let part = 0; part < PARTS; part++) {
+      story.length = 0;
+      server.badWay = random.of(badWays);
+      const subject = random.of(subjects);
+      const done = ['choose', 'choose', 'fill in', ...random.some(deeds)] as const;
+      const troubled = 1 + random.upTo(STEPS);
+      for (let step = 0; step < STEPS; step++) {
+        server.isBad = step < troubled;
+        await act(random.of(done), subject, part * STEPS + step);
+      }
+      note('all comes to rest');
+      await checkAll();
+    }
+  } finally {
+    stopHearing();
+  }
 }
 
 test('whatever happens on the way, the last choice counts', async () => {
@@ -190,5 +399,9 @@ test('whatever happens on the way, the last choice counts', async () => {
     await play(seed).catch((error) => failures.push(String(error.message)));
   }
   jest.useRealTimers();
-  if (failures.length) throw new Error(`${failures.length} of ${CHAINS}\n${failures.slice(0, 3).join('\n\n')}`);
+  // All of them by their first lines, and the story of the first ones.
+  const summary = failures.map((failure) => failure.split('\n')[0]).join('\n');
+  if (failures.length) {
+    throw new Error(`${failures.length} of ${CHAINS}\n${summary}\n\n${failures.slice(0, 3).join('\n\n')}`);
+  }
 });
