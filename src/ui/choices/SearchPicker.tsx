@@ -60,7 +60,8 @@ export function SearchPicker<Entry extends Searchable>({
       label={translated('select country')}
       animationIn="fade"
       animationInTiming={800}
-      animationOutTiming={1000}
+      // While it moved out, it would keep taps and digits from the page.
+      animationOutTiming={0}
       backdropOpacity={0.6}
     >
       <Animated.View

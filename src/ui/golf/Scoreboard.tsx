@@ -19,19 +19,19 @@ const counters = [
   ['total_over', 'over'],
 ] as const;
 
-/** How many holes ended in each result, in three rows of three. */
+/** How many holes ended in each result, in three rows of three; "-" until that is known. */
 export function Scoreboard({ stats }: { stats: Partial<ResultCounts> | null | undefined }) {
   const translate = useTranslate();
   return (
     <View style={[styles.board, { rowGap: normalize(12) }]}>
       {counters.map(([field, phrase]) => (
-        <Counter key={field} count={stats?.[field] ?? 0} caption={translate(phrase)} />
+        <Counter key={field} count={stats ? (stats[field] ?? 0) : '-'} caption={translate(phrase)} />
       ))}
     </View>
   );
 }
 
-function Counter({ count, caption }: { count: number; caption: string }) {
+function Counter({ count, caption }: { count: number | '-'; caption: string }) {
   const { text: color, tile: backgroundColor } = useTheme();
   const height = normalize(38);
   const letters = { color, fontSize: normalize(10), lineHeight: normalize(14) };

@@ -84,7 +84,7 @@ function Figures({ analytics, inYards }: FiguresProps) {
     <View style={[styles.bar, { backgroundColor, borderRadius: normalize(10), paddingVertical: normalize(10) }]}>
       <Ground name="tile">
         {figures.map((each, index) => (
-          <Figure key={each.caption} {...each} hasLine={index > 0} />
+          <Figure key={each.caption} {...each} figure={analytics ? each.figure : '-'} hasLine={index > 0} />
         ))}
       </Ground>
     </View>

@@ -142,17 +142,14 @@ export function PhoneNumberInput({
           style={[fieldStyles.text, text, { color: textColor, letterSpacing, paddingHorizontal: normalize(12) }]}
         />
       </View>
-      {/* Taken away at once: while it moved out, it would keep taps and digits from the field. */}
-      {open && (
-        <SearchPicker
-          dataList={countries}
-          modalVisible
-          onBackdropPress={() => setOpen(false)}
-          height={normalize(400)}
-          backgroundColor={theme === 'classic' ? Colors.darkgrey2 : Colors.dark2_light}
-          renderData={({ item, index }) => <CountryRow country={item} first={index === 0} onPress={() => pick(item)} />}
-        />
-      )}
+      <SearchPicker
+        dataList={countries}
+        modalVisible={open}
+        onBackdropPress={() => setOpen(false)}
+        height={normalize(400)}
+        backgroundColor={theme === 'classic' ? Colors.darkgrey2 : Colors.dark2_light}
+        renderData={({ item, index }) => <CountryRow country={item} first={index === 0} onPress={() => pick(item)} />}
+      />
     </>
   );
 }
