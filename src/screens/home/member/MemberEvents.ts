@@ -5,6 +5,7 @@ import { useDataContext } from '@/device';
 import { platform } from '@/native/platform';
 import { deviceActions, openAbove, roundActions, useGolfViewActions } from '@/screens/home/golfViewEvents';
 import { useLinkCodes } from '@/screens/home/linkCodes';
+import { useMemberStart } from '@/screens/home/member/useMemberStart';
 import { useReturnToApp } from '@/screens/home/returnToApp';
 import { devicesActions } from '@/store/devices/slice';
 import { useAppDispatch, useAppSelector } from '@/store/hooks';
@@ -27,6 +28,7 @@ export function MemberEvents({ refresh, lookForPausedRound, forgetPausedRound }:
   const navigation = useNavigation();
   const dispatch = useAppDispatch();
   const profile = useAppSelector((state) => state.ProfileReducer.profileDetails?.data);
+  useMemberStart();
 
   useGolfViewActions({
     ...roundActions({ navigation, dispatch, refresh, forgetPausedRound }),

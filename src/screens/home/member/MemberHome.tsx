@@ -1,5 +1,5 @@
 import { useIsFocused } from '@react-navigation/native';
-import { useRef, useState } from 'react';
+import { type ComponentProps, useRef, useState } from 'react';
 import type { View } from 'react-native';
 import { useIsRoundEnding } from '@/device';
 import { CampaignCorner, RoomForCorner } from '@/screens/home/cards/CampaignButton';
@@ -8,7 +8,6 @@ import { BottomBar, type Places } from '@/screens/home/member/BottomBar';
 import { HomePrompts } from '@/screens/home/member/HomePrompts';
 import { MemberEvents } from '@/screens/home/member/MemberEvents';
 import { Sections } from '@/screens/home/member/Sections';
-import { useMemberStart } from '@/screens/home/member/useMemberStart';
 import { useRefresh } from '@/screens/home/member/useRefresh';
 import { useStartRound } from '@/screens/home/member/useStartRound';
 import { useSideMenu } from '@/screens/home/menu/SideMenu';
@@ -25,7 +24,6 @@ import { normalize, Page, type PageHandle } from '@/ui';
 /** Where a member's ways end. */
 export function MemberHome() {
   useProfileLanguage();
-  useMemberStart();
   const round = useMemberRound();
   const refresh = useRefresh(round.look);
   const { start, prompt: reportPrompt } = useStartRound();
@@ -37,7 +35,6 @@ export function MemberHome() {
   );
   const isEnding = useIsRoundEnding();
   const isWaiting = useMemberWaits();
-  const isFocused = useIsFocused();
   const [friend, setFriend] = useState({ id: '', isShown: false });
   const [isTyping, setIsTyping] = useState(false);
   const page = useRef<PageHandle>(null);
@@ -83,16 +80,19 @@ export function MemberHome() {
       {round.prompts}
       {reportPrompt}
       <HomePrompts />
-      {isFocused && (
-        <ViewFriendProfile
-          userId={friend.id}
-          isVisible={friend.isShown}
-          onBackdropPress={() => setFriend({ ...friend, isShown: false })}
-        />
-      )}
+      <FriendSheet
+        userId={friend.id}
+        isVisible={friend.isShown}
+        onBackdropPress={() => setFriend({ ...friend, isShown: false })}
+      />
       {menu.menu}
     </>
   );
+}
+
+/** Gone while another page covers the home. A part of its own, so that the home isn't redrawn with each page that opens. */
+function FriendSheet(sheet: ComponentProps<typeof ViewFriendProfile>) {
+  return useIsFocused() && <ViewFriendProfile {...sheet} />;
 }
 
 /** Whether the golfer waits for something that a card or a sheet has asked for. */
