@@ -1,6 +1,7 @@
 import { useIsFocused } from '@react-navigation/native';
-import { type ComponentProps, useRef, useState } from 'react';
+import { type ComponentProps, createRef, useRef, useState } from 'react';
 import type { View } from 'react-native';
+import { useLasting } from '@/core/useLasting';
 import { useIsRoundEnding } from '@/device';
 import { CampaignCorner, RoomForCorner } from '@/screens/home/cards/CampaignButton';
 import { Head } from '@/screens/home/header/Head';
@@ -15,6 +16,7 @@ import { useProfileLanguage } from '@/screens/home/profileLanguage';
 import { useMemberRound } from '@/screens/home/round/useMemberRound';
 import { useCampaign } from '@/screens/home/useCampaign';
 import { ViewFriendProfile } from '@/social/friends/ViewFriendProfile';
+import type { Friend } from '@/store/friends/records';
 import { friendsActions } from '@/store/friends/slice';
 import { useAppSelector } from '@/store/hooks';
 import { masterActions } from '@/store/master/slice';
@@ -39,12 +41,15 @@ export function MemberHome() {
   const [isTyping, setIsTyping] = useState(false);
   const page = useRef<PageHandle>(null);
   const campaignCard = useRef<View>(null);
-  const places: Places = {
-    summary: useRef<View>(null),
-    score: useRef<View>(null),
-    distances: useRef<View>(null),
-    devices: useRef<View>(null),
-  };
+  const [places] = useState<Places>(() => ({
+    summary: createRef(),
+    score: createRef(),
+    distances: createRef(),
+    devices: createRef(),
+  }));
+  // The cards stay as they are while the rest of the home is redrawn.
+  const openProfile = useLasting((id: string) => setFriend({ id, isShown: true }));
+  const startWith = useLasting((partner: Friend) => void start({ persistGroup: true, gorupData: partner }));
 
   const { paused } = round;
   const pausedName = paused?.team_id ? 'Resume Game' : 'Resume Round';
@@ -69,11 +74,10 @@ export function MemberHome() {
       >
         <Sections
           places={places}
-          campaign={hasCampaign ? campaign : null}
           campaignCard={campaignCard}
           onTyping={setIsTyping}
-          onOpenProfile={(id) => setFriend({ id, isShown: true })}
-          onStartRound={(partner) => start({ persistGroup: true, gorupData: partner })}
+          onOpenProfile={openProfile}
+          onStartRound={startWith}
         />
         {hasCampaign && <RoomForCorner />}
       </Page>
