@@ -21,8 +21,8 @@ type MemberEventsProps = {
 };
 
 /**
- * Acts on what reaches a member from outside the app: from the golf view, from links, and on coming back. A component of
- * its own, so that news of the devices doesn't redraw the home.
+ * Begins what goes on behind the home, and acts on what reaches a member from outside the app: from the golf view, from
+ * links, and on coming back. A component of its own, so that news of the devices doesn't redraw the home.
  */
 export function MemberEvents({ refresh, lookForPausedRound, forgetPausedRound }: MemberEventsProps) {
   const navigation = useNavigation();
