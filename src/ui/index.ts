@@ -77,6 +77,7 @@ export { getClassicColor, hexToRgbA } from '@/ui/look/themeColors';
 export { Animation } from '@/ui/motion/Animation';
 export { nativeDriver } from '@/ui/motion/nativeDriver';
 export { ProgressBar } from '@/ui/motion/ProgressBar';
+export { useDrawsAttention } from '@/ui/motion/useDrawsAttention';
 export { Banner, CourseBanner, GolferBanner } from '@/ui/page/Banner';
 export { Card, CardRow, CardTitle } from '@/ui/page/Card';
 export { Empty } from '@/ui/page/Empty';

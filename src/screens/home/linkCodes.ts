@@ -3,10 +3,10 @@ import { useRoute } from '@/core/navigation';
 import { run } from '@/core/run';
 import { showErrorAlert } from '@/core/ToastMessage';
 import { useLasting } from '@/core/useLasting';
-import { useDataContext } from '@/device';
+import { sendTeamViewer } from '@/device';
 import { translate } from '@/i18n/Localization';
 import { golfView } from '@/native/golfView';
-import { useFriendsContext } from '@/social/useFriendsContext';
+import { friendsOperations } from '@/social/friendsContext';
 import { friendsActions } from '@/store/friends/slice';
 import { useRequest } from '@/store/requestHooks';
 
@@ -18,8 +18,6 @@ type Tournaments = 'open' | 'refused' | 'ignored';
 
 /** Follows the links that open the home page: to a group's round or to a tournament, each once. */
 export function useLinkCodes(tournaments: Tournaments): void {
-  const { sendTeamViewer } = useDataContext();
-  const { openLeaderBoard, openInvitationModal } = useFriendsContext();
   const link = useRoute<'Summary'>().params?.code;
 
   const invitation = useRequest(friendsActions, 'checkInvitation', {
@@ -27,7 +25,7 @@ export function useLinkCodes(tournaments: Tournaments): void {
       const { team_id: teamId, isJoined } = invitationRes?.data ?? {};
       if (!teamId || (await golfView.isInRound()) !== false) return;
       if (isJoined === true) sendTeamViewer(teamId);
-      else openInvitationModal(teamId);
+      else friendsOperations.openInvitationModal(teamId);
     },
   });
 
@@ -35,7 +33,7 @@ export function useLinkCodes(tournaments: Tournaments): void {
     if (code.startsWith('CV_')) invitation.send({ invitation_code: code });
     else if (tournaments === 'refused') showErrorAlert(translate("You don't have permission to join the Tournament"));
     else if (tournaments === 'open' && (await golfView.isInRound()) === false) {
-      openLeaderBoard(true, true, false, code);
+      friendsOperations.openLeaderBoard(true, true, false, code);
     }
   });
 

@@ -3,15 +3,15 @@ import { catalogueKey, phoneLanguage } from '@/i18n/catalogueKey';
 import { switchLanguage } from '@/i18n/Localization';
 import { languages } from '@/i18n/languages';
 import { useAppDispatch, useAppSelector } from '@/store/hooks';
-import { profileActions } from '@/store/profile/slice';
+import { profileActions, selectGolferId } from '@/store/profile/slice';
 
 /** Shows the app, and asks for content, in the language of the golfer's profile, also when that changes. */
 export function useProfileLanguage(): void {
   const dispatch = useAppDispatch();
-  const profile = useAppSelector((state) => state.ProfileReducer.profileDetails?.data);
+  const isHere = Boolean(useAppSelector(selectGolferId));
+  const known = useAppSelector((state) => state.ProfileReducer.profileDetails?.data?.language);
   // Whatever else the server sends names no language.
-  const language = typeof profile?.language === 'string' ? profile.language : '';
-  const isHere = Boolean(profile?._id);
+  const language = typeof known === 'string' ? known : '';
 
   useEffect(() => {
     if (!isHere) return;

@@ -1,5 +1,5 @@
 import dayjs from 'dayjs';
-import { useEffect, useState } from 'react';
+import { useEffect, useReducer } from 'react';
 import { formatDate } from '@/core/Utils';
 import { useAppSelector } from '@/store/hooks';
 
@@ -14,28 +14,29 @@ export type Campaign = {
 };
 
 export function useCampaign(): Campaign {
-  const enrolled = useAppSelector((state) => state.PromoReducer.compaignEnrollRes);
+  const invitationsSent = useAppSelector((state) => state.PromoReducer.compaignEnrollRes?.totalInvitationSent ?? 0);
+  const invitationsAccepted = useAppSelector((state) => state.PromoReducer.compaignEnrollRes?.invitationAccepted ?? 0);
   const start = useAppSelector((state) => state.ProfileReducer.profileDetails?.data?.settings?.['campaign-start-date']);
   const date = typeof start === 'string' ? start : null;
   return {
-    invitationsSent: enrolled?.totalInvitationSent ?? 0,
-    invitationsAccepted: enrolled?.invitationAccepted ?? 0,
+    invitationsSent,
+    invitationsAccepted,
     hasStarted: useHasCome(date),
     startLabel: (date && formatDate(date, 'MMMM D, YYYY').toUpperCase()) || 'N/A',
   };
 }
 
-// A day without a time begins by the phone's clock.
-const hasCome = (date: string | null) => date !== null && dayjs().isAfter(dayjs(date));
+/** In milliseconds: no phone keeps a timer for months, and its timers rest while it sleeps. */
+const LONGEST_WAIT = 3_600_000;
 
-/** Turns true at that time while the page shows. */
+/** Turns true at that time while the page is there. A day without a time begins by the phone's clock. */
 function useHasCome(date: string | null): boolean {
-  const [isOver, setIsOver] = useState(() => hasCome(date));
+  const [, look] = useReducer((looks: number) => looks + 1, 0);
+  const left = date === null ? Number.NaN : dayjs(date).diff(dayjs());
   useEffect(() => {
-    const look = () => setIsOver(hasCome(date));
-    look();
-    const timer = setInterval(look, 1000);
-    return () => clearInterval(timer);
-  }, [date]);
-  return isOver;
+    if (!(left >= 0)) return;
+    const timer = setTimeout(look, Math.min(left + 1, LONGEST_WAIT));
+    return () => clearTimeout(timer);
+  }, [left]);
+  return left < 0;
 }

@@ -6,6 +6,7 @@ import {
   useContext,
   useEffect,
   useImperativeHandle,
+  useMemo,
   useRef,
   useState,
 } from 'react';
@@ -90,6 +91,8 @@ function PageOnGround({
   const busy = isBusy && !isRefreshing && (!isLong || leadsBack);
   const reachesTop = Boolean(banner) || (margin === 'none' && !header);
   const below = foot ? 0 : bottom;
+  const coveredBelow = body === 'list' ? below : 0;
+  const state = useMemo(() => ({ busy, activeField, coveredBelow, onPull, position }), [busy, coveredBelow, position]);
   const around =
     margin === 'none'
       ? { paddingBottom: body === 'scrolling' ? below : 0 }
@@ -124,9 +127,7 @@ function PageOnGround({
         importantForAccessibility={busy ? 'no-hide-descendants' : 'auto'}
         style={styles.filling}
       >
-        <PageContext.Provider
-          value={{ busy, activeField, coveredBelow: body === 'list' ? below : 0, onPull, position }}
-        >
+        <PageContext.Provider value={state}>
           {!reachesTop && <View style={{ height: top }} />}
           {header && <View style={[styles.column, bar(normalize(8))]}>{header}</View>}
           <View style={styles.filling}>

@@ -89,7 +89,8 @@ export function Pager<Entry>({
         <View style={styles.frame}>
           <ScrollView
             {...scrolling}
-            onLayout={({ nativeEvent }) => setWidth(nativeEvent.layout.width || window.width)}
+            // In a browser a covered page measures nothing.
+            onLayout={({ nativeEvent }) => setWidth((known) => nativeEvent.layout.width || known)}
             scrollEnabled={canSwipe}
             pagingEnabled={snaps}
             bounces={bounces}
@@ -107,7 +108,7 @@ export function Pager<Entry>({
                   if (index < current || index >= current + inView) show(Math.min(index, last));
                 }}
                 onLayout={({ nativeEvent: { layout } }) => {
-                  if (followsHeight) setHeights((others) => ({ ...others, [index]: layout.height }));
+                  if (followsHeight && layout.height) setHeights((others) => ({ ...others, [index]: layout.height }));
                 }}
                 style={{ width: pageWidth, paddingHorizontal: inView > 1 ? normalize(4) : 0 }}
               >

@@ -4,7 +4,6 @@ import { useTranslate } from '@/i18n/Localization';
 import { wordCapitals } from '@/i18n/wordCapitals';
 import { FriendTile } from '@/screens/home/cards/FriendTile';
 import { findFriends, firstFriends } from '@/screens/home/cards/friendsToShow';
-import { useFriendsContext } from '@/social/useFriendsContext';
 import type { Friend } from '@/store/friends/records';
 import { friendsActions } from '@/store/friends/slice';
 import { useAppSelector } from '@/store/hooks';
@@ -23,7 +22,7 @@ export type HomeFriendsCardProps = {
 export function HomeFriendsCard({ onTyping, onOpenProfile, onStartRound }: HomeFriendsCardProps) {
   const translate = useTranslate();
   const navigation = useNavigation();
-  const { getMyFriends: friends } = useFriendsContext();
+  const friends = useAppSelector((state) => state.FriendsReducer.friendsListRes?.data) ?? [];
   const isKnown = useAppSelector((state) => state.FriendsReducer.friendsListRes !== null);
   const isLoading = useIsRunning(friendsActions, 'friendsList') && !isKnown;
   /** None before the golfer has searched. */

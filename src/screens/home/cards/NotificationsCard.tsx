@@ -5,7 +5,7 @@ import { useTranslate } from '@/i18n/Localization';
 import { NotificationItem } from '@/screens/home/notifications/NotificationItem';
 import type { AppNotification } from '@/store/friends/records';
 import { useAppSelector } from '@/store/hooks';
-import { Animation, Card, Icons, normalize, Pager, TextLink } from '@/ui';
+import { Animation, Card, Icons, normalize, Pager, TextLink, useDrawsAttention } from '@/ui';
 
 /** Of the arrow, drawn 320 wide; the pages leave it room. */
 const ARROW = 24;
@@ -34,11 +34,7 @@ export function NotificationsCard({ notifications }: { notifications: readonly A
         />
         {hasSeveral && page < notifications.length - 1 && (
           <View style={styles.edge}>
-            <Animation
-              loop
-              source={Icons.downArrowLottie}
-              style={{ width: side, height: side, transform: [{ rotate: '-90deg' }] }}
-            />
+            <Arrow side={side} />
           </View>
         )}
       </View>
@@ -50,6 +46,18 @@ export function NotificationsCard({ notifications }: { notifications: readonly A
         />
       )}
     </Card>
+  );
+}
+
+function Arrow({ side }: { side: number }) {
+  const moves = useDrawsAttention();
+  return (
+    <Animation
+      key={`${moves}`}
+      loop={moves}
+      source={Icons.downArrowLottie}
+      style={{ width: side, height: side, transform: [{ rotate: '-90deg' }] }}
+    />
   );
 }
 

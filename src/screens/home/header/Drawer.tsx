@@ -2,7 +2,7 @@ import { useState } from 'react';
 import { Animated, Image, type ImageSourcePropType, Pressable, StyleSheet, View } from 'react-native';
 import { useNavigation } from '@/core/navigation';
 import { useTranslate } from '@/i18n/Localization';
-import { useFriendsContext } from '@/social/useFriendsContext';
+import { friendsOperations } from '@/social/friendsContext';
 import { Colors, Fonts, Icons, normalize, Text } from '@/ui';
 
 /** Drawn 320 wide. */
@@ -12,7 +12,6 @@ const HEIGHT = 95;
 export function Drawer({ isOpen, onToggle }: { isOpen: boolean; onToggle: () => void }) {
   const translate = useTranslate();
   const navigation = useNavigation();
-  const { openLeaderBoard } = useFriendsContext();
   const [height] = useState(() => new Animated.Value(0));
   /** Folded away they are gone: neither the Tab key nor a screen reader may come across them. */
   const [hasWays, setHasWays] = useState(false);
@@ -42,7 +41,11 @@ export function Drawer({ isOpen, onToggle }: { isOpen: boolean; onToggle: () => 
               picture={Icons.createLeaderboard}
               onPress={() => navigation.navigate('LeaderboardSteps')}
             />
-            <Way name="JOIN LEADERBOARD" picture={Icons.createLeaderboard} onPress={() => openLeaderBoard(true)} />
+            <Way
+              name="JOIN LEADERBOARD"
+              picture={Icons.createLeaderboard}
+              onPress={() => friendsOperations.openLeaderBoard(true)}
+            />
           </>
         )}
       </Animated.View>

@@ -4,7 +4,7 @@ import type { UserProfile } from '@/core/UserProfile';
 import { FeedbackPopup } from '@/screens/home/prompts/FeedbackPopup';
 import { GoalModal } from '@/screens/home/prompts/GoalModal';
 import { PolicyModal } from '@/screens/home/prompts/PolicyModal';
-import { useFriendsContext } from '@/social/useFriendsContext';
+import { friendsOperations } from '@/social/friendsContext';
 import { useAppStore } from '@/store/hooks';
 import { useTopLayer } from '@/ui';
 
@@ -23,7 +23,6 @@ type Stage = 'before goals' | 'goals' | 'before rating' | 'rating' | 'done';
  */
 export function HomePrompts() {
   const store = useAppStore();
-  const { isGoalAnswerAvailable, isReviewAvailable } = useFriendsContext();
   const [isPolicyNew, setIsPolicyNew] = useState(
     () => store.getState().ProfileReducer.profileDetails?.data?.accepted_policy_code !== POLICY,
   );
@@ -32,15 +31,15 @@ export function HomePrompts() {
   useEffect(() => {
     const steps: { [Name in Stage]?: () => void } = {
       'before goals': () =>
-        isGoalAnswerAvailable((isUnasked) => {
+        friendsOperations.isGoalAnswerAvailable((isUnasked) => {
           const profile = store.getState().ProfileReducer.profileDetails?.data;
           setStage(isUnasked && !hasGoals(profile) ? 'goals' : 'before rating');
         }),
-      'before rating': () => isReviewAvailable(() => setStage('rating')),
+      'before rating': () => friendsOperations.isReviewAvailable(() => setStage('rating')),
     };
     const timer = setTimeout(() => steps[stage]?.(), PAUSE);
     return () => clearTimeout(timer);
-  }, [store, stage, isGoalAnswerAvailable, isReviewAvailable]);
+  }, [store, stage]);
 
   const shown = useOnceFree(isPolicyNew ? 'policy' : stage);
   return (

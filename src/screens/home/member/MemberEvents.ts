@@ -5,6 +5,7 @@ import { useDataContext } from '@/device';
 import { platform } from '@/native/platform';
 import { deviceActions, openAbove, roundActions, useGolfViewActions } from '@/screens/home/golfViewEvents';
 import { useLinkCodes } from '@/screens/home/linkCodes';
+import { useMemberStart } from '@/screens/home/member/useMemberStart';
 import { useReturnToApp } from '@/screens/home/returnToApp';
 import { devicesActions } from '@/store/devices/slice';
 import { useAppDispatch, useAppSelector } from '@/store/hooks';
@@ -20,13 +21,14 @@ type MemberEventsProps = {
 };
 
 /**
- * Acts on what reaches a member from outside the app: from the golf view, from links, and on coming back. A component of
- * its own, so that news of the devices doesn't redraw the home.
+ * Begins what goes on behind the home, and acts on what reaches a member from outside the app: from the golf view, from
+ * links, and on coming back. A component of its own, so that news of the devices doesn't redraw the home.
  */
 export function MemberEvents({ refresh, lookForPausedRound, forgetPausedRound }: MemberEventsProps) {
   const navigation = useNavigation();
   const dispatch = useAppDispatch();
   const profile = useAppSelector((state) => state.ProfileReducer.profileDetails?.data);
+  useMemberStart();
 
   useGolfViewActions({
     ...roundActions({ navigation, dispatch, refresh, forgetPausedRound }),

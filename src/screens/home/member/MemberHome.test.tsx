@@ -12,10 +12,12 @@ import { sendTeamViewer } from '@/device/golfView/groupRound';
 import { golfView } from '@/native/golfView';
 import type { GolfViewAction, GolfViewReport } from '@/native/golfView/reports';
 import { roundStore } from '@/native/roundStore';
+import * as bottomBar from '@/screens/home/member/BottomBar';
 import { Summary } from '@/screens/home/Summary';
 import { openScreen } from '@/screens/screenForTests';
 import { invitations } from '@/social/invitations/invitations';
 import { entry } from '@/social/joining/entry';
+import { profileActions } from '@/store/profile/slice';
 
 const sandbox = sandboxForTests();
 const press = (name: string) => fireEvent.press(screen.getByRole('button', { name }));
@@ -34,11 +36,12 @@ async function openHome({ params, profile = {}, seen = 'DONE' }: Opening = {}) {
   const { store } = await signedInStore(sandbox, newcomer);
   const home = openScreen({ Summary }, store, params, true);
   await waitFor(() => expect(store.getState().MasterReducer.analyticsRes).not.toBeNull());
-  return { newcomer, ...home };
+  return { newcomer, store, ...home };
 }
 
 // The course nearby takes a moment, and no test needs it.
 beforeEach(() => phone.set({ positionPermission: 'refused' }));
+afterEach(() => jest.useRealTimers());
 
 test.each([
   ['android', false],
@@ -264,4 +267,25 @@ test('a message that the golfer tapped to start the app opens above the home', a
   run.set('remoteMessage', { data: { type: 'chat' } });
   const { pages } = await openHome();
   await waitFor(() => expect(pages().slice(1)).toEqual([['ListMessage', { data: { data: { type: 'chat' } } }]]));
+});
+
+test('neither a page that opens above the home nor another answer about the golfer redraws it', async () => {
+  // It reads nothing of the golfer itself.
+  const draws = jest.spyOn(bottomBar, 'BottomBar');
+  const { store, cover, uncover } = await openHome();
+  draws.mockClear();
+  cover();
+  const answer = structuredClone(store.getState().ProfileReducer.savedProfile);
+  act(() => void store.dispatch(profileActions.profiledetailsSuccess(answer)));
+  uncover();
+  expect(draws).not.toHaveBeenCalled();
+});
+
+test('a home that nobody touches lets the phone rest', async () => {
+  const { store } = await signedInStore(sandbox);
+  jest.useFakeTimers({ advanceTimers: true, doNotFake: ['nextTick', 'setImmediate', 'queueMicrotask'] });
+  openScreen({ Summary }, store, undefined, true);
+  await waitFor(() => expect(store.getState().MasterReducer.analyticsRes).not.toBeNull());
+  for (let second = 0; second < 60; second++) await act(() => jest.advanceTimersByTimeAsync(1000));
+  expect(jest.getTimerCount()).toBe(0);
 });

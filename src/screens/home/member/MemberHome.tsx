@@ -1,6 +1,7 @@
 import { useIsFocused } from '@react-navigation/native';
-import { useRef, useState } from 'react';
+import { type ComponentProps, createRef, useRef, useState } from 'react';
 import type { View } from 'react-native';
+import { useLasting } from '@/core/useLasting';
 import { useIsRoundEnding } from '@/device';
 import { CampaignCorner, RoomForCorner } from '@/screens/home/cards/CampaignButton';
 import { Head } from '@/screens/home/header/Head';
@@ -8,7 +9,6 @@ import { BottomBar, type Places } from '@/screens/home/member/BottomBar';
 import { HomePrompts } from '@/screens/home/member/HomePrompts';
 import { MemberEvents } from '@/screens/home/member/MemberEvents';
 import { Sections } from '@/screens/home/member/Sections';
-import { useMemberStart } from '@/screens/home/member/useMemberStart';
 import { useRefresh } from '@/screens/home/member/useRefresh';
 import { useStartRound } from '@/screens/home/member/useStartRound';
 import { useSideMenu } from '@/screens/home/menu/SideMenu';
@@ -16,6 +16,7 @@ import { useProfileLanguage } from '@/screens/home/profileLanguage';
 import { useMemberRound } from '@/screens/home/round/useMemberRound';
 import { useCampaign } from '@/screens/home/useCampaign';
 import { ViewFriendProfile } from '@/social/friends/ViewFriendProfile';
+import type { Friend } from '@/store/friends/records';
 import { friendsActions } from '@/store/friends/slice';
 import { useAppSelector } from '@/store/hooks';
 import { masterActions } from '@/store/master/slice';
@@ -25,7 +26,6 @@ import { normalize, Page, type PageHandle } from '@/ui';
 /** Where a member's ways end. */
 export function MemberHome() {
   useProfileLanguage();
-  useMemberStart();
   const round = useMemberRound();
   const refresh = useRefresh(round.look);
   const { start, prompt: reportPrompt } = useStartRound();
@@ -37,17 +37,19 @@ export function MemberHome() {
   );
   const isEnding = useIsRoundEnding();
   const isWaiting = useMemberWaits();
-  const isFocused = useIsFocused();
   const [friend, setFriend] = useState({ id: '', isShown: false });
   const [isTyping, setIsTyping] = useState(false);
   const page = useRef<PageHandle>(null);
   const campaignCard = useRef<View>(null);
-  const places: Places = {
-    summary: useRef<View>(null),
-    score: useRef<View>(null),
-    distances: useRef<View>(null),
-    devices: useRef<View>(null),
-  };
+  const [places] = useState<Places>(() => ({
+    summary: createRef(),
+    score: createRef(),
+    distances: createRef(),
+    devices: createRef(),
+  }));
+  // The cards stay as they are while the rest of the home is redrawn.
+  const openProfile = useLasting((id: string) => setFriend({ id, isShown: true }));
+  const startWith = useLasting((partner: Friend) => void start({ persistGroup: true, gorupData: partner }));
 
   const { paused } = round;
   const pausedName = paused?.team_id ? 'Resume Game' : 'Resume Round';
@@ -72,27 +74,29 @@ export function MemberHome() {
       >
         <Sections
           places={places}
-          campaign={hasCampaign ? campaign : null}
           campaignCard={campaignCard}
           onTyping={setIsTyping}
-          onOpenProfile={(id) => setFriend({ id, isShown: true })}
-          onStartRound={(partner) => start({ persistGroup: true, gorupData: partner })}
+          onOpenProfile={openProfile}
+          onStartRound={startWith}
         />
         {hasCampaign && <RoomForCorner />}
       </Page>
       {round.prompts}
       {reportPrompt}
       <HomePrompts />
-      {isFocused && (
-        <ViewFriendProfile
-          userId={friend.id}
-          isVisible={friend.isShown}
-          onBackdropPress={() => setFriend({ ...friend, isShown: false })}
-        />
-      )}
+      <FriendSheet
+        userId={friend.id}
+        isVisible={friend.isShown}
+        onBackdropPress={() => setFriend({ ...friend, isShown: false })}
+      />
       {menu.menu}
     </>
   );
+}
+
+/** Gone while another page covers the home. A part of its own, so that the home isn't redrawn with each page that opens. */
+function FriendSheet(sheet: ComponentProps<typeof ViewFriendProfile>) {
+  return useIsFocused() && <ViewFriendProfile {...sheet} />;
 }
 
 /** Whether the golfer waits for something that a card or a sheet has asked for. */

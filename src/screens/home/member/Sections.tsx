@@ -1,4 +1,4 @@
-import type { RefObject } from 'react';
+import { memo, type RefObject } from 'react';
 import { View } from 'react-native';
 import { useBiometricSignIn } from '@/device';
 import { BiometricCard } from '@/screens/home/cards/BiometricCard';
@@ -12,40 +12,63 @@ import { NotificationsCard } from '@/screens/home/cards/NotificationsCard';
 import { SummaryCard } from '@/screens/home/cards/SummaryCard';
 import type { Places } from '@/screens/home/member/BottomBar';
 import { importantOnes } from '@/screens/home/notifications/homeNotifications';
-import type { Campaign } from '@/screens/home/useCampaign';
+import { useCampaign } from '@/screens/home/useCampaign';
 import { AdvAnalytics } from '@/screens/stats/list/AdvAnalytics';
 import { useAppSelector } from '@/store/hooks';
 import { masterActions } from '@/store/master/slice';
 import { useIsRunning } from '@/store/requestHooks';
 
 type SectionsProps = HomeFriendsCardProps & {
-  campaign: Campaign | null;
-  campaignCard: RefObject<View | null>;
   places: Places;
+  campaignCard: RefObject<View | null>;
 };
 
-/** The cards of a member's home. */
-export function Sections({ campaign, campaignCard, places, ...friends }: SectionsProps) {
-  const profile = useAppSelector((state) => state.ProfileReducer.profileDetails?.data);
-  const notifications = importantOnes(useAppSelector((state) => state.FriendsReducer.notificationRes?.data) ?? []);
-  const stats = useAppSelector((state) => state.MasterReducer.summeryDetails?.stats) ?? null;
-  const busy = useIsRunning(masterActions, 'summery');
-  const canSignInHere = useBiometricSignIn();
+/** The cards of a member's home. Each reads what it shows by itself, so that nothing redraws them all. */
+export const Sections = memo(function Sections({ places, campaignCard, ...friends }: SectionsProps) {
+  const hasCampaign = useAppSelector(
+    (state) => state.ProfileReducer.profileDetails?.data?.show_promo_campaign === true,
+  );
+  const hasLeaderboards = useAppSelector(
+    (state) => state.ProfileReducer.profileDetails?.data?.show_tournament_widget === true,
+  );
   return (
     <>
-      {campaign && (
+      {hasCampaign && (
         <View ref={campaignCard} style={whole}>
-          <CampaignCard campaign={campaign} />
+          <CurrentCampaign />
         </View>
       )}
-      {notifications.length > 0 && <NotificationsCard notifications={notifications} />}
-      {canSignInHere === false && <BiometricCard />}
+      <ImportantNotifications />
+      <BiometricOffer />
       <View ref={places.devices} style={whole}>
         <HomeDevicesCard />
       </View>
-      {profile?.show_tournament_widget === true && <HomeLeaderboardCard />}
+      {hasLeaderboards && <HomeLeaderboardCard />}
       <AdvAnalytics />
       <HomeFriendsCard {...friends} />
+      <Statistics places={places} />
+    </>
+  );
+});
+
+function CurrentCampaign() {
+  return <CampaignCard campaign={useCampaign()} />;
+}
+
+function ImportantNotifications() {
+  const notifications = importantOnes(useAppSelector((state) => state.FriendsReducer.notificationRes?.data) ?? []);
+  return notifications.length > 0 && <NotificationsCard notifications={notifications} />;
+}
+
+function BiometricOffer() {
+  return useBiometricSignIn() === false && <BiometricCard />;
+}
+
+function Statistics({ places }: { places: Places }) {
+  const stats = useAppSelector((state) => state.MasterReducer.summeryDetails?.stats) ?? null;
+  const busy = useIsRunning(masterActions, 'summery');
+  return (
+    <>
       <View ref={places.summary} style={whole}>
         <SummaryCard stats={stats} busy={busy} />
       </View>

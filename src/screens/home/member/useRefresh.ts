@@ -10,16 +10,17 @@ import { friendsActions } from '@/store/friends/slice';
 import { useAppDispatch, useAppSelector } from '@/store/hooks';
 import { leaderboardActions } from '@/store/leaderboard/slice';
 import { masterActions } from '@/store/master/slice';
-import { profileActions } from '@/store/profile/slice';
+import { profileActions, selectGolferId } from '@/store/profile/slice';
 import { promoActions } from '@/store/promo/slice';
 import { useStatus } from '@/store/requestHooks';
 
 /** Loads the home anew each time it comes to the front, and when asked to. */
 export function useRefresh(lookForPausedRound: () => void): () => void {
   const dispatch = useAppDispatch();
-  const profile = useAppSelector((state) => state.ProfileReducer.profileDetails?.data);
-  const golfer = profile?._id;
-  const hasLeaderboards = profile?.show_tournament_widget === true;
+  const golfer = useAppSelector(selectGolferId);
+  const hasLeaderboards = useAppSelector(
+    (state) => state.ProfileReducer.profileDetails?.data?.show_tournament_widget === true,
+  );
 
   const refresh = useCallback(() => {
     dispatch(devicesActions.deviceListRequest());

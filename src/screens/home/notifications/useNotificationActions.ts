@@ -2,12 +2,12 @@ import { AppConfig } from '@/core/AppConfig';
 import { useNavigation } from '@/core/navigation';
 import { isRoute } from '@/core/run';
 import { showErrorAlert } from '@/core/ToastMessage';
-import { useDataContext } from '@/device';
+import { sendTeamViewer } from '@/device';
 import { useTranslate } from '@/i18n/Localization';
 import { links } from '@/native/links';
 import { platform } from '@/native/platform';
 import { changeNotifications } from '@/screens/home/notifications/changeNotifications';
-import { useFriendsContext } from '@/social/useFriendsContext';
+import { friendsOperations } from '@/social/friendsContext';
 import type { AppNotification } from '@/store/friends/records';
 import { friendsActions } from '@/store/friends/slice';
 import { useAppStore } from '@/store/hooks';
@@ -22,8 +22,6 @@ export function useNotificationActions({ _id, notification_type, description, is
   const store = useAppStore();
   const { dispatch } = store;
   const translate = useTranslate();
-  const { sendTeamViewer } = useDataContext();
-  const { joinLeaderBoard, openInvitationModal } = useFriendsContext();
   // A card of an older server may come without.
   const data = rest.notification_data ?? {};
 
@@ -57,7 +55,7 @@ export function useNotificationActions({ _id, notification_type, description, is
     }
     if (navigation.canGoBack()) navigation.goBack();
     else navigation.popTo('Summary');
-    joinLeaderBoard(getTournamentCode(description), false);
+    friendsOperations.joinLeaderBoard(getTournamentCode(description), false);
   }
 
   return {
@@ -65,7 +63,7 @@ export function useNotificationActions({ _id, notification_type, description, is
     leadsOn: wayOn() !== undefined,
     markRead,
     joinTournament,
-    joinRound: () => data.team_id && openInvitationModal(data.team_id),
+    joinRound: () => data.team_id && friendsOperations.openInvitationModal(data.team_id),
     answerFriend: (accept: boolean) =>
       changeNotifications(
         friendsActions.friendRequestRequest({ id: data.friend_id ?? '', accept }),

@@ -3,7 +3,7 @@ import { Image, Pressable, StyleSheet, View } from 'react-native';
 import { AppConfig } from '@/core/AppConfig';
 import { LocalStorageService } from '@/core/LocalStorageService';
 import { useNavigation } from '@/core/navigation';
-import { useFriendsContext } from '@/social/useFriendsContext';
+import { friendsOperations } from '@/social/friendsContext';
 import { Fonts, Icons, MainButton, normalize, SmallDialog, Text, useTheme } from '@/ui';
 
 type FeedbackPopupProps = {
@@ -29,13 +29,12 @@ const noteAnswer = () =>
 /** Asks whether the golfer enjoys the app. */
 export function FeedbackPopup({ modalVisible, passData, onBackdropPress }: FeedbackPopupProps) {
   const navigation = useNavigation();
-  const { askForReview } = useFriendsContext();
   const [choice, setChoice] = useState<number>();
 
   function submit() {
     if (choice !== LOVES_IT) noteAnswer();
     passData(false);
-    if (choice === LOVES_IT) askForReview();
+    if (choice === LOVES_IT) friendsOperations.askForReview();
     else navigation.navigate('ProblemType');
   }
 

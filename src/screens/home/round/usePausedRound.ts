@@ -1,5 +1,5 @@
-import { useIsFocused } from '@react-navigation/native';
-import { useCallback, useEffect, useRef, useState } from 'react';
+import { useFocusEffect } from '@react-navigation/native';
+import { useCallback, useRef, useState } from 'react';
 import { whenConnected } from '@/core/connectionrequest';
 import { showErrorAlert } from '@/core/ToastMessage';
 import { useLasting } from '@/core/useLasting';
@@ -25,17 +25,18 @@ export function usePausedRound(onEnded: (round: EndedRound) => void) {
   const [paused, setPaused] = useState<PausedRound | null>(null);
   const [ended, setEnded] = useState<EndedRound | null>(null);
   const isEnding = useIsRoundEnding();
-  const isFocused = useIsFocused();
   /** Only what the last look finds counts. */
   const looks = useRef(0);
   const isBusy = useRef(false);
   const tell = useLasting(onEnded);
 
-  useEffect(() => {
-    if (!ended || !isFocused) return;
-    setEnded(null);
-    tell(ended);
-  }, [ended, isFocused, tell]);
+  useFocusEffect(
+    useCallback(() => {
+      if (!ended) return;
+      setEnded(null);
+      tell(ended);
+    }, [ended, tell]),
+  );
 
   /** There is none any more. */
   const forget = useCallback(() => {

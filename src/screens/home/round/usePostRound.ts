@@ -1,5 +1,5 @@
-import { useIsFocused } from '@react-navigation/native';
-import { useCallback, useEffect, useState } from 'react';
+import { useFocusEffect } from '@react-navigation/native';
+import { useCallback, useState } from 'react';
 import { whenConnected } from '@/core/connectionrequest';
 import { useNavigation } from '@/core/navigation';
 import type { UserProfile } from '@/core/UserProfile';
@@ -22,7 +22,6 @@ export function usePostRound() {
   const navigation = useNavigation();
   const store = useAppStore();
   const dispatch = useAppDispatch();
-  const isFocused = useIsFocused();
   const [round, setRound] = useState<EndedRound | null>(null);
   const [next, setNext] = useState<Next | null>(null);
   const [isAsking, setIsAsking] = useState(false);
@@ -47,16 +46,18 @@ export function usePostRound() {
     }
   }
 
-  useEffect(() => {
-    if (!next || !isFocused) return;
-    const timer = setTimeout(() => {
-      setNext(null);
-      if (next.step === 'popup') setIsAsking(true);
-      else if (round?.isGame) navigation.navigate('GameStats', { teamId: round.stat_id, direct: true });
-      else if (round) navigation.navigate('SummaryStats', { rounndId: round.stat_id, direct: true });
-    }, next.after);
-    return () => clearTimeout(timer);
-  }, [next, isFocused, round, navigation]);
+  useFocusEffect(
+    useCallback(() => {
+      if (!next) return;
+      const timer = setTimeout(() => {
+        setNext(null);
+        if (next.step === 'popup') setIsAsking(true);
+        else if (round?.isGame) navigation.navigate('GameStats', { teamId: round.stat_id, direct: true });
+        else if (round) navigation.navigate('SummaryStats', { rounndId: round.stat_id, direct: true });
+      }, next.after);
+      return () => clearTimeout(timer);
+    }, [next, round, navigation]),
+  );
 
   /** The popup is done. */
   function finish(): void {
@@ -74,7 +75,7 @@ export function usePostRound() {
     if (status === 'Friends/sentPostRoundEmailSuccess') dispatch(friendsActions.notificationRequest());
   });
 
-  return { round, isAsking: isAsking && isFocused, begin, finish, sendReport };
+  return { round, isAsking, begin, finish, sendReport };
 }
 
 type Profile = UserProfile | undefined;

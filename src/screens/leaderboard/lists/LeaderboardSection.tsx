@@ -104,16 +104,14 @@ export function LeaderboardSection({
 const nobody = { list: [], isShown: false };
 
 function useLists(): Record<LeaderboardTab, readonly Tournament[]> {
-  const { myLeaderBoardRes, inPlayRes, upcomingListRes, recentlyPlayedRes } = useAppSelector(
-    (state) => state.LeaderboardReducer,
-  );
+  const own = useAppSelector((state) => state.LeaderboardReducer.myLeaderBoardRes);
+  const inPlay = useAppSelector((state) => state.LeaderboardReducer.inPlayRes);
+  const upcoming = useAppSelector((state) => state.LeaderboardReducer.upcomingListRes);
+  const recentlyPlayed = useAppSelector((state) => state.LeaderboardReducer.recentlyPlayedRes);
   const golferId = useAppSelector((state) => state.ProfileReducer.profileDetails?.data?._id);
   // The search for courses has those nearby listed there too.
-  const myLeaderboard = useMemo(
-    () => myLeaderBoardRes.filter(({ admin_details: host }) => host?._id === golferId),
-    [myLeaderBoardRes, golferId],
-  );
-  return { myLeaderboard, inPlay: inPlayRes, upcoming: upcomingListRes, recentlyPlayed: recentlyPlayedRes };
+  const myLeaderboard = useMemo(() => own.filter(({ admin_details: host }) => host?._id === golferId), [own, golferId]);
+  return { myLeaderboard, inPlay, upcoming, recentlyPlayed };
 }
 
 /** Loads all lists whenever the screen around the section shows, and gives the way to load one of them. */
