@@ -109,6 +109,28 @@ test('a profile that was asked for before the last save undoes nothing when it c
   expect(page.current.hand.value).toBe('left');
 });
 
+test('the answer to an earlier save undoes nothing when it comes late', async () => {
+  const { store } = await signedInStore(sandbox);
+  const page = draw(store);
+  const { fetch } = globalThis;
+  let letThrough = () => {};
+  jest.spyOn(globalThis, 'fetch').mockImplementationOnce(async (...request) => {
+    const answer = await fetch(...request);
+    await new Promise<void>((resolve) => {
+      letThrough = resolve;
+    });
+    return answer;
+  });
+  act(() => void page.current.share.save(true));
+  await pass(1000);
+  act(() => void page.current.hand.save('left'));
+  await pass(2000);
+  await until(() => !page.current.hand.busy);
+  letThrough();
+  await act(() => untilEnded(store, profileActions.saveFieldsRequest.type));
+  expect(page.current.hand.value).toBe('left');
+});
+
 test('an older request that arrives last does not stay the last word', async () => {
   const { store } = await signedInStore(sandbox);
   const page = draw(store);

@@ -1,12 +1,12 @@
 import type { ApiResponse } from '@/api/ApiService';
-import { complaintOf, isRefusal, messageOf, type Outcome, RequestError } from '@/api/answers';
+import { complaintOf, isRefusal, messageOf, type Outcome } from '@/api/answers';
 import { nextChance, whenConnected } from '@/core/connectionrequest';
 import { sleep, within } from '@/core/sleep';
 import { showErrorAlert } from '@/core/ToastMessage';
 import { createValues, useValue } from '@/core/values';
 import { translate } from '@/i18n/Localization';
 import type { Store } from '@/store';
-import { appStore, ask, sessionToken } from '@/store/appStore';
+import { appStore, ask } from '@/store/appStore';
 import { selectSessionToken } from '@/store/auth/selectors';
 import { devicesActions } from '@/store/devices/slice';
 import { createPendingList } from '@/store/pending/pendingList';
@@ -15,43 +15,34 @@ import { profileActions, selectGolferId } from '@/store/profile/slice';
 
 /*
  * What golfers choose in their profile and for their devices stays in one list until the server has it. Pages show what
- * the server has with this list laid over it (`pendingFields`). `deliver` sends what is in it, one choice after the other,
- * and strikes out what the server has taken or refused. Nothing else sends, and nothing is put back when something fails.
+ * the server has with this list laid over it (`pendingFields`), and `deliver` sends what is in it.
  *
- * Out on a course requests arrive late, and those under way at the same time in any order. An answer ends a choice only
- * where none of the others can have undone it; else the choice goes out again.
+ * Out on a course requests arrive late, and those under way at the same time in any order. So a choice leaves the list once
+ * the server has taken it, and nothing that was under way meanwhile may have undone it. Until then it goes out again.
  */
 
 /** How long the next choice waits for the answer to the one before, in milliseconds … */
 const PATIENCE = 3000;
 /** … and after how long without one the golfer hears of it. */
-const AWAITED = 20_000;
-/** How long after its sending a request may reach the server: a phone's system may go on with what the app has given up. */
+const TOLD_AFTER = 20_000;
+/** How long after its sending a request may arrive: a phone's system may go on with what the app has given up. */
 const STRAGGLING = 180_000;
 
 export const PROFILE = 'profile';
 
 type Fields = Readonly<Record<string, unknown>>;
-/** Fields of the profile, or settings of a device, whose id `record` then is. */
-type Content = { golfer: string; record: string; fields: Fields };
-type Choice = Content & {
+type Choice = {
   id: string;
+  golfer: string;
+  /** `PROFILE`, or the id of the device whose settings the fields are. */
+  record: string;
+  fields: Fields;
   /** Hears the server's answer, or null when there won't be one that counts; only in the run of the choice. */
   end?: (answer: ApiResponse | null) => void;
 };
-/** One that can still reach the server until it has `ended`, with those that were under way at the same time. */
-type Request = Choice & { others: Set<Request>; ended: Promise<unknown> };
 
 const choices = createPendingList<Choice>('PENDING_CHOICES');
 export const { load: loadChoices, subscribe: followChoices } = choices;
-
-const sending = createValues(() => ({
-  requests: new Set<Request>(),
-  /** Who sends just now: a later call of `deliver` takes over from the one before. */
-  turn: null as object | null,
-  /** While the last request has no answer yet, and hasn't waited for it long enough. */
-  last: null as Promise<unknown> | null,
-}));
 
 /** Empty while nobody is signed in. */
 const golferId = () => selectGolferId(appStore().getState()) ?? '';
@@ -62,9 +53,6 @@ export function pendingFields(record: string, golfer = golferId()): Fields {
   const own = choices.entriesOf(golfer).filter((choice) => choice.record === record);
   return Object.assign({}, ...own.map(({ fields }) => fields));
 }
-
-/** Whether something has just gone out, and the answer may still come soon. */
-export const useIsSaving = () => useValue(sending, 'last') !== null;
 
 const choiceOf = (record: string, fields: Fields): Choice => {
   return { id: `${Date.now()} ${Math.random()}`, golfer: golferId(), record, fields };
@@ -91,7 +79,7 @@ export async function saveChoice(record: string, fields: Fields, { isQuiet = fal
 
   const tell = (message: string, long = false) => golferId() === choice.golfer && showErrorAlert(message, long);
   if (!isQuiet) answer.then((word) => word && sleep(500).then(() => tell(messageOf(word))));
-  const word = await within(AWAITED, answer);
+  const word = await within(TOLD_AFTER, answer);
   if (word === undefined) tell(translate('No answer yet. Your choice is kept and will be sent again.'), true);
   return Boolean(word);
 }
@@ -101,73 +89,58 @@ function drop(choice: Choice): void {
   choice.end?.(null);
 }
 
+const sending = createValues(() => ({
+  /** Who sends just now: a later call of `deliver` takes over from the one before. */
+  turn: null as object | null,
+  /** While the next choice waits for the answer to the one before. */
+  wait: null as Promise<void> | null,
+  /** All that can still reach the server. */
+  requests: new Set<Choice & { mayBeUndone: boolean }>(),
+}));
+
+/** Whether something has just gone out, and the answer may still come soon. */
+export const useIsSaving = () => useValue(sending, 'wait') !== null;
+
 /** Sends what the golfer has pending, the oldest first, again and again until the server has it all. */
 export async function deliver(): Promise<void> {
   const turn = {};
-  const isOn = () => sending.get('turn') === turn;
+  const isOn = () => sending.get('turn') === turn && ownChoices().length > 0;
   sending.set('turn', turn);
-  await sending.get('last');
+  await sending.get('wait');
+  if (ownChoices().length > 1) choices.change(onlyLatest);
+
+  let answer: Promise<void> | undefined;
+  for (const choice of ownChoices()) {
+    if (!isOn()) return;
+    answer = send(choice);
+    const wait = within(PATIENCE, answer).then(() => sending.set('wait', null));
+    sending.set('wait', wait);
+    await wait;
+  }
+  await answer;
+  // The rest is in no hurry: each waits for the answer to the one before, so that none can undo another.
   for (let failures = 1; isOn(); failures++) {
-    if (ownChoices().length > 1) choices.change(onlyLatest);
-    const sent: Promise<void>[] = [];
-    for (const { id } of ownChoices()) {
-      sent.push(send(id));
-      const last = within(PATIENCE, sent.at(-1) ?? Promise.resolve());
-      sending.set('last', last);
-      await last;
-      sending.set('last', null);
-      if (!isOn()) return;
-    }
-    await Promise.all(sent);
-    if (!ownChoices().length) return;
     await nextChance(failures);
+    for (const choice of ownChoices()) if (isOn()) await send(choice);
   }
 }
 
-/** What `fields` say of the one that `name` belongs to: some have members, such as "usga_details[email]". */
-const saying = (fields: Fields, name: string) =>
-  Object.entries(fields).filter(([each]) => each.split('[')[0] === name.split('[')[0]);
-
-const isOfSame = (one: Content, other: Content) => one.golfer === other.golfer && one.record === other.record;
-
-/** Of several choices of the same only the last counts. */
-function onlyLatest(all: readonly Choice[]): readonly Choice[] {
-  return all.flatMap((choice, index) => {
-    const later = all.slice(index + 1).filter((other) => isOfSame(other, choice));
-    const kept = Object.entries(choice.fields).filter(([name]) => !later.some(({ fields }) => saying(fields, name)[0]));
-    if (kept.length) return [{ ...choice, fields: Object.fromEntries(kept) }];
-    choice.end?.(null);
-    return [];
-  });
-}
-
-async function send(id: string): Promise<void> {
-  const present = () => ownChoices().find((choice) => choice.id === id);
-  const choice = present();
+async function send(choice: Choice): Promise<void> {
+  const isPending = () => ownChoices().some(({ id }) => id === choice.id);
   // The answer to an earlier request may have come meanwhile.
-  if (!choice) return;
-  const { record } = choice;
+  if (!isPending()) return;
+  const { record, fields } = choice;
   const isOfProfile = record === PROFILE;
-  // A device's settings go out as a whole: older ones that are still pending go along. The oldest goes alone, so that a
-  // refusal has one to blame.
-  const own = ownChoices().filter((each) => each.record === record);
-  const together = isOfProfile ? [choice] : own.slice(0, own.indexOf(choice) + 1);
-  const fields: Fields = Object.assign({}, ...together.map((each) => each.fields));
   const action = isOfProfile
     ? profileActions.saveFieldsRequest(fields as ProfileFields)
     : devicesActions.saveSettings({ id: record, basicSetting: fields });
-  const session = sessionToken();
-  const outcome = ask(action);
-  const request = follow({ ...choice, fields }, outcome);
-  const { answer, failure } = await outcome;
-  const now = present();
-  // The golfer's next session doesn't know of it, and sends the choice once more.
-  if (!now || sessionToken() !== session) return;
+  const { answer, failure, mayBeUndone } = await follow(choice, ask(action));
+  if (!isPending()) return;
   if (answer) {
-    now.end?.(answer);
-    settle(now, request);
-  } else if (isRefusal(failure) && together.length === 1) {
-    drop(now);
+    choice.end?.(answer);
+    if (!mayBeUndone) choices.strikeOut(choice);
+  } else if (isRefusal(failure)) {
+    drop(choice);
     showErrorAlert(complaintOf(failure));
     const { dispatch } = appStore();
     if (!isOfProfile) dispatch(devicesActions.settingsRefused(record));
@@ -176,31 +149,44 @@ async function send(id: string): Promise<void> {
   }
 }
 
-function follow(choice: Choice, outcome: Promise<Outcome>): Request {
+/** Tells how a request ends, and whether another that was under way meanwhile may have undone it. */
+async function follow(choice: Choice, outcome: Promise<Outcome>) {
   const requests = sending.get('requests');
-  const sentAt = Date.now();
-  const mayStraggle = ({ answer, failure }: Outcome) =>
-    !answer && !(failure instanceof RequestError ? failure.response : failure);
-  const ended = outcome.then((how): unknown => mayStraggle(how) && sleep(sentAt + STRAGGLING - Date.now()));
-  const request = { ...choice, others: new Set(requests), ended };
-  for (const other of requests) other.others.add(request);
+  const request = { ...choice, mayBeUndone: false };
+  for (const other of requests) {
+    if (collide(request, other)) request.mayBeUndone = other.mayBeUndone = true;
+  }
   requests.add(request);
-  ended.then(() => requests.delete(request));
-  return request;
+  const sentAt = Date.now();
+  const { answer, failure } = await outcome;
+  const end = () => requests.delete(request);
+  if (answer || isRefusal(failure)) end();
+  else sleep(sentAt + STRAGGLING - Date.now()).then(end);
+  return { answer, failure, mayBeUndone: request.mayBeUndone };
 }
 
-/** The server has the choice. Where another request said something else of the same, that one may have come later. */
-function settle(choice: Choice, { others }: Request): void {
-  const differs = ({ fields }: Content) =>
-    Object.keys(choice.fields).some((name) => {
-      const said = saying(fields, name);
-      // A device's request writes the whole record, as it was read before.
-      const isSilent = said.length === 0 && choice.record === PROFILE;
-      return !isSilent && JSON.stringify(said) !== JSON.stringify(saying(choice.fields, name));
-    });
-  const rivals = [...others].filter((other) => isOfSame(other, choice) && differs(other));
-  if (rivals.length) Promise.all(rivals.map(({ ended }) => ended)).then(deliver);
-  else choices.strikeOut(choice);
+const isOfSame = (one: Choice, other: Choice) => one.golfer === other.golfer && one.record === other.record;
+
+/** Some fields are members of a group that is also chosen as a whole, such as "usga_details[email]". */
+const groupOf = (name: string) => name.split('[')[0];
+const groupsOf = ({ fields }: Choice) => Object.keys(fields).map(groupOf);
+
+function collide(one: Choice, other: Choice): boolean {
+  if (one.id === other.id || !isOfSame(one, other)) return false;
+  // A device's settings are saved as a whole, with the others as they were before.
+  return one.record !== PROFILE || groupsOf(one).some((group) => groupsOf(other).includes(group));
+}
+
+/** Of several choices of the same only the last counts. */
+function onlyLatest(all: readonly Choice[]): readonly Choice[] {
+  return all.flatMap((choice, index) => {
+    const later = all.slice(index + 1).filter((other) => isOfSame(other, choice));
+    const chosenAnew = later.flatMap(groupsOf);
+    const kept = Object.entries(choice.fields).filter(([name]) => !chosenAnew.includes(groupOf(name)));
+    if (kept.length) return [{ ...choice, fields: Object.fromEntries(kept) }];
+    choice.end?.(null);
+    return [];
+  });
 }
 
 /**
@@ -210,12 +196,14 @@ function settle(choice: Choice, { others }: Request): void {
 export async function followForm(fields: Fields, outcome: Promise<Outcome>): Promise<void> {
   const form = choiceOf(PROFILE, fields);
   // A form before it may still wait for its answer.
-  const older = new Set([...ownChoices(), ...sending.get('requests')].map(({ id }) => id));
-  const request = follow(form, outcome);
-  if (!(await outcome).answer) return;
-  const isOlder = ({ id }: Choice) => older.has(id);
+  const before = [...ownChoices(), ...sending.get('requests')].map(({ id }) => id);
+  const isOlder = ({ id }: Choice) => before.includes(id);
+  const { answer, mayBeUndone } = await follow(form, outcome);
+  if (!answer) return;
   choices.change((all) => onlyLatest([...all.filter(isOlder), form, ...all.filter((each) => !isOlder(each))]));
-  settle(form, request);
+  if (!mayBeUndone) choices.strikeOut(form);
+  // What goes out from now on must no longer say what the form has changed.
+  deliver();
 }
 
 /** Saves what was decided just now, without a word: an earlier choice of the same doesn't undo it later. */
