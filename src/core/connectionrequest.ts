@@ -1,4 +1,5 @@
 import { showErrorAlert } from '@/core/ToastMessage';
+import { createValues } from '@/core/values';
 import { translate } from '@/i18n/Localization';
 import { appState } from '@/native/appState';
 import { reachability } from '@/native/reachability';
@@ -47,8 +48,11 @@ export function followConnection(listener: Listener): () => void {
   };
 }
 
+const last = createValues(() => ({ news: 0 }));
+
 /** For who has found out that the server can be reached again. */
 export function tellConnection(hasDied: boolean): void {
+  last.set('news', Date.now());
   for (const listener of [...listeners]) listener({ hasDied });
 }
 
@@ -57,8 +61,12 @@ const FIRST_PAUSE = 5000;
 /** … up to this: a round takes four hours, and the battery must last. */
 const LONGEST_PAUSE = 320_000;
 
-/** Resolves when it is worth trying again what has failed so many times: after a pause, or once the connection is back. */
-export function nextChance(failures: number): Promise<void> {
+/**
+ * Resolves when it is worth trying again what has failed so many times: after a pause, or once the connection is back. It
+ * may have come back since the last try, at `triedAt`, which then was lost with the connection before.
+ */
+export function nextChance(failures: number, triedAt = Date.now()): Promise<void> {
+  if (last.get('news') > triedAt) return Promise.resolve();
   return new Promise((resolve) => {
     const timer = setTimeout(end, Math.min(FIRST_PAUSE * 2 ** (failures - 1), LONGEST_PAUSE));
     const stop = followConnection(end);

@@ -283,6 +283,17 @@ test('a repeated save that arrives late does not undo the choice after it', asyn
   expect(page.current.hand.value).toBe('right');
 });
 
+test('a try that finds the connection back is followed by the next at once, however many have failed', async () => {
+  const { store } = await signedInStore(sandbox);
+  const page = draw(store);
+  phone.set({ traffic: 'none' });
+  act(() => void page.current.hand.save('left'));
+  await pass(480_000);
+  phone.set({ traffic: 'all' });
+  for (let seconds = 0; seconds < 25; seconds++) await pass(1000);
+  await until(() => onServer().handSide === 'left');
+});
+
 test.each([
   ['the golfer comes back to the app', () => phone.goAway(), () => phone.comeBack()],
   ['the phone finds a connection', () => phone.set({ connected: false }), () => phone.set({ connected: true })],
