@@ -1,11 +1,6 @@
-import { hmac } from '@noble/hashes/hmac.js';
-import { sha256 } from '@noble/hashes/sha2.js';
-import { utf8ToBytes } from '@noble/hashes/utils.js';
-import dayjs from 'dayjs';
 import type { Answer } from '@/api/answers';
 import { type Manner, type Method, send } from '@/api/send';
 import { AppConfig } from '@/core/AppConfig';
-import { bytesToBase64Url } from '@/core/base64';
 import deployment from '@/deployment';
 import { platform } from '@/native/platform';
 
@@ -51,49 +46,6 @@ function callServer(
   return send({ method, address: () => `${AppConfig.BASE_URL}/${path}`, body, headers, manner });
 }
 
-/** A signed request to the course data service; `operation` names what it answers. */
-export function postApiGolf(
-  operation: string,
-  body: unknown,
-  user: { email: string; userkey: string } = { email: '', userkey: '' },
-  headers: RequestHeaders = jsonHeaders(null),
-): Promise<Answer> {
-  const time = courseDataTime();
-  const key = AppConfig.APPLICATION_KEY;
-  const versions = `${user.email}1.1/2.0/HmacSHA256`;
-  const signature = bytesToBase64Url(
-    hmac(
-      sha256,
-      utf8ToBytes(AppConfig.APP_SECRET_KEY + user.userkey),
-      utf8ToBytes(`${operation}/${key}/${versions}/${time}/JSON`),
-    ),
-  );
-  const path = `${operation}/${key}/${versions}/${signature}/${time}/JSON`;
-  const address = () => `${AppConfig.BASE_URL_GOLF}/${path}`;
-  return send({ method: 'POST', address, body, headers: contentHeaders(headers), manner: 'asks' });
-}
-
-/** Local time as two-digit year to second, then the offset from UTC three times, the last one with a colon. */
-export function courseDataTime(now = dayjs()): string {
-  return now.format('YYMMDDHHmmssZZZZZ');
-}
-
-export const getApiUSGA = (path: string, headers: RequestHeaders) => callHandicapService('GET', path, headers, 'asks');
-export const postApiUSGA = (path: string, body: unknown, headers: RequestHeaders, manner: Manner = 'saves') =>
-  callHandicapService('POST', path, headers, manner, body);
-
-function callHandicapService(method: Method, path: string, headers: RequestHeaders, manner: Manner, body?: unknown) {
-  const address = () => `${AppConfig.USGA_URL}/${path}`;
-  return send({ method, address, body, headers: handicapHeaders(headers), manner });
-}
-
-function handicapHeaders(headers: RequestHeaders): Record<string, string> {
-  return {
-    ...contentHeaders(headers),
-    ...(headers.authorization ? { authorization: `Bearer ${headers.authorization}` } : {}),
-  };
-}
-
-function contentHeaders({ Accept, contenttype }: RequestHeaders): Record<string, string> {
+export function contentHeaders({ Accept, contenttype }: RequestHeaders): Record<string, string> {
   return { Accept, 'Content-Type': contenttype };
 }

@@ -1,7 +1,9 @@
 import { phone } from '@sandbox/phone';
 import { sandboxForTests } from '@sandbox/testing';
 import { waitFor } from '@testing-library/react-native';
-import { courseDataTime, getApi, getApiUSGA, postApi, postApiGolf, postApiUSGA } from '@/api/ApiService';
+import { getApi, postApi } from '@/api/ApiService';
+import { courseDataTime, postApiGolf } from '@/api/courseData';
+import { getApiUSGA, postApiUSGA } from '@/api/handicapService';
 import { AppConfig, formatBaseUrl } from '@/core/AppConfig';
 import { decrypte, encrypte } from '@/core/cipher';
 

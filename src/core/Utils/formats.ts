@@ -1,4 +1,5 @@
 import type { UserProfile } from '@/core/UserProfile';
+import { koreanClubTypes } from '@/i18n/koreanClubTypes';
 
 type Value = number | string | null | undefined;
 
@@ -24,15 +25,6 @@ export function minutesToHours(minutes: number | null | undefined): string {
   if (hours === 0) return restText;
   return rest === 0 ? hoursText : `${hoursText} ${restText}`;
 }
-
-const koreanClubTypes: ReadonlyMap<string, string> = new Map([
-  ['Driver', '운전사'],
-  ['Wood', '목재'],
-  ['Iron', '철'],
-  ['Wedge', '쐐기'],
-  ['Hybrid', '하이브리드'],
-  ['Utility', '유틸리티'],
-]);
 
 /** The type of a club in the profile's language, where that is Korean. */
 export function getKoreanText(

@@ -1,4 +1,4 @@
-import { postApiGolf } from '@/api/ApiService';
+import { postApiGolf } from '@/api/courseData';
 import { getCourseName } from '@/core/Utils/courses';
 
 export type CourseInfo = {

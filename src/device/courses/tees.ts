@@ -1,4 +1,4 @@
-import { postApiGolf } from '@/api/ApiService';
+import { postApiGolf } from '@/api/courseData';
 import { showErrorAlert } from '@/core/ToastMessage';
 import { translate } from '@/i18n/Localization';
 

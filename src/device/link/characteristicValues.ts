@@ -1,5 +1,5 @@
 import { run } from '@/core/run';
-import { getDataFromHex, hexToDecimal } from '@/core/Utils';
+import { hexToDecimal } from '@/core/Utils';
 import { findDevice, takeBatteryLevel } from '@/device/deviceList';
 import { updateDeviceSettings } from '@/device/deviceRecord';
 import { type BasicSetting, type DeviceEntry, deviceState } from '@/device/deviceState';
@@ -7,11 +7,11 @@ import { batteryHelper, gertBLEName } from '@/device/link/devicePrimitives';
 import { chosenOnDevice, reportedSettings } from '@/device/link/deviceSettings';
 import { characteristicKey } from '@/device/link/gatt';
 import { endLiveRound, leaveLiveRound, requestLiveRound, takeLiveFrame } from '@/device/liveRound/liveRound';
+import { announce } from '@/device/phone/announce';
 import { playCelebration } from '@/device/phone/soundPlayer';
 import { CONTROL_FRAME, isReadingHistory, takeHistoryFrame } from '@/device/storedRounds/history';
 import { askAboutPendingRounds, forgetPendingRounds } from '@/device/storedRounds/pendingRounds';
 import type { ValueRecord } from '@/native/bluetooth/types';
-import { speech } from '@/native/speech';
 
 const PRESSED = '00';
 const ROUND_RUNS = '01';
@@ -80,17 +80,6 @@ function takeHistory(entry: DeviceEntry, name: string, frame: readonly string[])
     }
   }
   takeHistoryFrame(entry, name, frame);
-}
-
-/** Speaks what a device wants the golfer to hear on the course. */
-function announce(frame: readonly string[]): void {
-  const kind = frame[0]?.toUpperCase();
-  if (kind === '0B') speech.speak('GPS signal is poor');
-  if (kind !== '0A') return;
-  const [front, center, back] = [1, 3, 5].map((at) => getDataFromHex(frame, at, at + 1));
-  if (front === '' || center === '' || back === '') return;
-  const unit = Number.parseInt(frame[7] ?? '0', 16) ? 'Meters' : 'Yards';
-  speech.speak(`Front ${front} Center ${center} ${unit} Back ${back}`);
 }
 
 function celebrate({ slug, basicSetting }: DeviceEntry, value: string): void {

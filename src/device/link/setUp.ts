@@ -1,4 +1,3 @@
-import { AppConfig } from '@/core/AppConfig';
 import { run } from '@/core/run';
 import { changeDevice, findDevice } from '@/device/deviceList';
 import { updateDeviceBatchIDVal } from '@/device/deviceRecord';
@@ -20,7 +19,7 @@ import { getDeviceCharacteristic } from '@/device/link/gatt';
 import { getKestrinRoundStatus, hasLiveSync } from '@/device/liveRound/liveRound';
 import { startBGService } from '@/device/phone/backgroundService';
 import { checkDeviceConnectTime } from '@/device/storedRounds/pendingRounds';
-import { getDravikKestrinServerVersion, getFirmwareFromServer } from '@/device/transfers/firmwareOffers';
+import { getDravikKestrinServerVersion, getFirmwareFromServer, lumoraGoOffer } from '@/device/transfers/firmwareOffers';
 import { isBeingUpdated } from '@/device/transfers/runningTransfers';
 import { type Phrase, translate } from '@/i18n/Localization';
 import { platform } from '@/native/platform';
@@ -28,10 +27,6 @@ import { platform } from '@/native/platform';
 /** The batch numbers under which the server keeps the firmware of the Lumora models. */
 const LUMORA_P_BATCH = 301;
 const LUMORA_P2_BATCH = 302;
-
-/** The one firmware there is for the Lumora GO. */
-const LUMORA_GO_VERSION = '1.54';
-const LUMORA_GO_FILE = 'corvane-app/lumora_go_1.54.bin';
 
 /**
  * Brings a device that has just connected in line with the golfer's settings, and then looks for newer firmware: on a
@@ -85,10 +80,10 @@ async function lumoraOffer({ product_id }: DeviceEntry, version = '', batchNumbe
 
 async function setUpLumoraGO({ id, peripheralId }: DeviceEntry, name: string): Promise<void> {
   await turnOnLumoraGOButtonNotification(peripheralId, name);
-  const offered = { firmwareVersion: LUMORA_GO_VERSION, firmwareUrl: AppConfig.IMAGE_URL + LUMORA_GO_FILE };
+  const offered = lumoraGoOffer();
   changeDevice(id, {
     deviceInfo: { updateAvailable: offered },
-    notification: findDevice({ id })?.osVersion !== LUMORA_GO_VERSION,
+    notification: findDevice({ id })?.osVersion !== offered.firmwareVersion,
   });
   await writeSettings(id);
 }

@@ -1,4 +1,4 @@
-import { postApiGolf } from '@/api/ApiService';
+import { postApiGolf } from '@/api/courseData';
 
 type Tee = { teeName: string; displayOrder: number; gender: string };
 

@@ -1,4 +1,4 @@
-import { postApiGolf } from '@/api/ApiService';
+import { postApiGolf } from '@/api/courseData';
 import { base64ToBytes } from '@/core/base64';
 import { changeDevice, findDevice } from '@/device/deviceList';
 import { getDravikInfo, getKestrinPlusInfo } from '@/device/link/deviceReads';

@@ -1,10 +1,20 @@
 import { jsonHeaders, postApi } from '@/api/ApiService';
+import { AppConfig } from '@/core/AppConfig';
 import { getHexToText } from '@/core/Utils';
 import { readDevice } from '@/device/link/devicePrimitives';
 import { getDeviceCharacteristic } from '@/device/link/gatt';
 import { sessionToken } from '@/store/appStore';
 
 type Offer = { firmwareVersion: string; firmwareUrl: string };
+
+/** The one firmware there is for the Lumora GO. */
+const LUMORA_GO_VERSION = '1.54';
+const LUMORA_GO_FILE = 'corvane-app/lumora_go_1.54.bin';
+
+export const lumoraGoOffer = (): Offer => ({
+  firmwareVersion: LUMORA_GO_VERSION,
+  firmwareUrl: AppConfig.IMAGE_URL + LUMORA_GO_FILE,
+});
 
 /** The firmware that the server has for a Dravik or a Kestrin+, false when it has the one that the device runs. */
 export async function getDravikKestrinServerVersion(

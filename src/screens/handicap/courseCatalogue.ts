@@ -1,5 +1,6 @@
-import { getApiUSGA, jsonHeaders } from '@/api/ApiService';
+import { jsonHeaders } from '@/api/ApiService';
 import { errorMessage, errorText, RequestError } from '@/api/answers';
+import { getApiUSGA } from '@/api/handicapService';
 import { showErrorAlert } from '@/core/ToastMessage';
 import { handleResponseCode } from '@/core/Utils';
 

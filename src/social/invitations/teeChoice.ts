@@ -1,4 +1,4 @@
-import { postApiGolf } from '@/api/ApiService';
+import { postApiGolf } from '@/api/courseData';
 import type { CourseTee } from '@/device';
 import type { TeeChoice, TeeHole } from '@/store/friends/records';
 

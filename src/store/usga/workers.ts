@@ -1,7 +1,8 @@
 import { put, select } from 'redux-saga/effects';
-import { type ApiResponse, getApiUSGA, jsonHeaders, postApi, postApiUSGA } from '@/api/ApiService';
+import { type ApiResponse, jsonHeaders, postApi } from '@/api/ApiService';
 import type { Answer } from '@/api/answers';
 import { answerOf, complaintOf, errorText, messageOf, type Outcome, statusOf } from '@/api/answers';
+import { getApiUSGA, postApiUSGA } from '@/api/handicapService';
 import { showErrorAlert } from '@/core/AlertMessage';
 import { decipher } from '@/core/AppConfig';
 import { run } from '@/core/run';
