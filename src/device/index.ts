@@ -9,6 +9,7 @@ export { type CourseInfo, getCourseInfo } from '@/device/courses/courseInfo';
 export { coursesNearby, findNearByCourse, nineHoleCoursesNearby, searchCourses } from '@/device/courses/courses';
 export { type CourseTee, type CourseTees, courseTees, teePosition } from '@/device/courses/tees';
 export { DataContextProvider } from '@/device/DataContextProvider';
+export { deviceOperations } from '@/device/dataContext';
 export type {
   BasicSetting,
   DeviceEntry,
@@ -37,4 +38,4 @@ export { pendingRoundsAnswer } from '@/device/storedRounds/pendingRounds';
 export { updaterReports } from '@/device/transfers/lumoraFirmware';
 export { rejoinTransfer, transferStatus } from '@/device/transfers/runningTransfers';
 export { type DataContextValue, useDataContext } from '@/device/useDataContext';
-export { useDevice } from '@/device/useDevice';
+export { useDevice, useDevices } from '@/device/useDevice';

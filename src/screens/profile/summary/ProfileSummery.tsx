@@ -2,7 +2,7 @@ import { useEffect } from 'react';
 import { whenConnected } from '@/core/connectionrequest';
 import { useNavigation } from '@/core/navigation';
 import { isHandicapLinked } from '@/core/Utils';
-import { useDataContext } from '@/device';
+import { deviceOperations } from '@/device';
 import { useTranslate } from '@/i18n/Localization';
 import { EmailCard } from '@/screens/profile/summary/EmailCard';
 import { GoalsCard, HandicapCard, HomeCourseCard } from '@/screens/profile/summary/GolferCards';
@@ -68,13 +68,12 @@ export function ProfileSummery() {
 /** Has the levels of skill ready for the editor when the page opens, and the handicap fresh. */
 function useFirstRequests(): void {
   const store = useAppStore();
-  const { getLan } = useDataContext();
   useEffect(() => {
     whenConnected(() => {
-      store.dispatch(profileActions.skillLevelRequest(getLan()));
+      store.dispatch(profileActions.skillLevelRequest(deviceOperations.getLan()));
       fetchCurrentHandicap(store);
     });
-  }, [store, getLan]);
+  }, [store]);
 }
 
 /** Asks the handicap service for a linked golfer's index, though it may have been asked today. */
