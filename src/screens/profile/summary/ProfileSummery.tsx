@@ -13,6 +13,7 @@ import { BestAndLastRound, LongestDriveCard, ProfileDevicesCard } from '@/screen
 import type { Store } from '@/store';
 import { useAppSelector, useAppStore } from '@/store/hooks';
 import { masterActions } from '@/store/master/slice';
+import { useAwaitsSummary } from '@/store/master/useAwaitsSummary';
 import { profileActions } from '@/store/profile/slice';
 import { useIsRunning } from '@/store/requestHooks';
 import { usgaActions } from '@/store/usga/slice';
@@ -23,7 +24,7 @@ export function ProfileSummery() {
   const translate = useTranslate();
   const navigation = useNavigation();
   const summary = useAppSelector((state) => state.MasterReducer.summeryDetails);
-  const isLoading = useIsRunning(masterActions, 'summery');
+  const isWaiting = useAwaitsSummary();
   const isResetting = useIsRunning(masterActions, 'resetLongestDrive');
   useFirstRequests();
 
@@ -37,7 +38,7 @@ export function ProfileSummery() {
   return (
     <Page
       margin="cards"
-      busy={isLoading || isResetting}
+      busy={isWaiting || isResetting}
       banner={
         <GolferBanner header={<Header rightPart={edit} />}>
           <Pills />
