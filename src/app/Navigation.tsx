@@ -7,7 +7,7 @@ import { PageBoundary } from '@/app/PageBoundary';
 import { gallery, loadPages, RoutePage, type Stack as RouteStack } from '@/app/routes';
 import { type Routes, useNavigation } from '@/core/navigation';
 import { isRoute, run } from '@/core/run';
-import { useDataContext } from '@/device';
+import { deviceOperations } from '@/device';
 import { readJson } from '@/native/readJson';
 import { SessionRecorder } from '@/native/sessionRecorder';
 import { Colors } from '@/ui/look/Colors';
@@ -44,7 +44,6 @@ function ScreenInAddress() {
 
 /** The navigation container with the one stack of routes that the session opens. */
 export const Navigation = memo(function Navigation({ stack }: { stack: RouteStack }) {
-  const { logScreenView } = useDataContext();
   const container = useNavigationContainerRef<Routes>();
   const reportedRoute = useRef<string | undefined>(undefined);
 
@@ -64,7 +63,7 @@ export const Navigation = memo(function Navigation({ stack }: { stack: RouteStac
     reportedRoute.current = route;
     try {
       SessionRecorder.tagScreenName(route);
-      logScreenView(route).catch(() => undefined);
+      deviceOperations.logScreenView(route).catch(() => undefined);
     } catch {
       // Reporting never gets in the golfer's way.
     }

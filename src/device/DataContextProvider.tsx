@@ -59,20 +59,8 @@ export function DataContextProvider({ ServerError, children }: DataContextProvid
     [dispatch],
   );
 
-  // A change of one of these redraws all screens that read the context.
-  const observed = [
-    useDeviceValue('userDevices'),
-    useDeviceValue('tournamentCode'),
-    useDeviceValue('showRoundStartKestrinModal'),
-    useDeviceValue('activeRoundModalButtonStatus'),
-    useDeviceValue('playerStatus'),
-    useDeviceValue('bluetoothStatus'),
-  ];
-  // biome-ignore lint/correctness/useExhaustiveDependencies: the value is made of what they are now.
-  const value = useMemo(dataContextValue, observed);
-
   return (
-    <DataContext.Provider value={value}>
+    <DeviceContext>
       {serverError ? (
         <ServerError {...serverError} />
       ) : (
@@ -83,8 +71,23 @@ export function DataContextProvider({ ServerError, children }: DataContextProvid
           </OverlayBoundary>
         </View>
       )}
-    </DataContext.Provider>
+    </DeviceContext>
   );
+}
+
+/** The context, made anew with each change. A part of its own, so that only what reads the context is redrawn. */
+function DeviceContext({ children }: { children: ReactNode }) {
+  const observed = [
+    useDeviceValue('userDevices'),
+    useDeviceValue('tournamentCode'),
+    useDeviceValue('showRoundStartKestrinModal'),
+    useDeviceValue('activeRoundModalButtonStatus'),
+    useDeviceValue('playerStatus'),
+    useDeviceValue('bluetoothStatus'),
+  ];
+  // biome-ignore lint/correctness/useExhaustiveDependencies: the value is made of what they are now.
+  const value = useMemo(dataContextValue, observed);
+  return <DataContext.Provider value={value}>{children}</DataContext.Provider>;
 }
 
 const styles = StyleSheet.create({

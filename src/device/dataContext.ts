@@ -49,8 +49,6 @@ import { screen } from '@/native/screen';
 import { appStore } from '@/store/appStore';
 import type { Product } from '@/store/devices/records';
 
-// Not within the value, which is made anew with each change of the devices: effects may depend on its functions.
-
 /** The phone's last position, without looking for it. */
 const getLocation = () => deviceState.get('lastLocation');
 /** The key of the content language, as requests for content send it. */
@@ -149,6 +147,18 @@ export function dataContextValue() {
     clearEventState,
   };
 }
+
+const {
+  tournamentCode,
+  showRoundStartKestrinModal,
+  activeRoundModalButtonStatus,
+  playerStatus,
+  DEVICE: { bluetoothStatus, ...linkOperations },
+  ...operations
+} = dataContextValue();
+
+/** What screens can have done on the device side of the app. Its functions last: effects may depend on them. */
+export const deviceOperations = { ...operations, ...linkOperations };
 
 /** Forgets what the screens show of the last golfer's devices. */
 function clearState(): void {

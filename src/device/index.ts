@@ -1,7 +1,7 @@
 /*
- * The door of the device side: screens and the social side import from here alone. What can be done a component gets from
- * `useDataContext()`, and hands on to the functions beside it; values it reads with `useDeviceValue`, plain functions with
- * `deviceState`. What neither has stands here by name.
+ * The door of the device side: screens and the social side import from here alone. `deviceOperations` has what can be done.
+ * What shows a component reads with `useDevice`, `useDevices` and `useDeviceValue`, a plain function with `deviceState`.
+ * What none of them has stands here by name.
  */
 
 export { BLEController } from '@/device/BLEController';
@@ -9,6 +9,7 @@ export { type CourseInfo, getCourseInfo } from '@/device/courses/courseInfo';
 export { coursesNearby, findNearByCourse, nineHoleCoursesNearby, searchCourses } from '@/device/courses/courses';
 export { type CourseTee, type CourseTees, courseTees, teePosition } from '@/device/courses/tees';
 export { DataContextProvider } from '@/device/DataContextProvider';
+export { deviceOperations } from '@/device/dataContext';
 export type {
   BasicSetting,
   DeviceEntry,
@@ -36,5 +37,5 @@ export { credentialField, keepBiometricGolfer, useBiometricSignIn } from '@/devi
 export { pendingRoundsAnswer } from '@/device/storedRounds/pendingRounds';
 export { updaterReports } from '@/device/transfers/lumoraFirmware';
 export { rejoinTransfer, transferStatus } from '@/device/transfers/runningTransfers';
-export { type DataContextValue, useDataContext } from '@/device/useDataContext';
-export { useDevice } from '@/device/useDevice';
+export { useDataContext } from '@/device/useDataContext';
+export { useDevice, useDevices } from '@/device/useDevice';

@@ -1,6 +1,6 @@
 import { useSyncExternalStore } from 'react';
-import { findDevice } from '@/device/deviceList';
-import { type DeviceEntry, deviceState } from '@/device/deviceState';
+import { findDevice, registered } from '@/device/deviceList';
+import { type DeviceEntry, deviceState, useDeviceValue } from '@/device/deviceState';
 
 /**
  * A device as it is now: the list replaces its entry at each change, so the one that a route was opened with grows old.
@@ -9,4 +9,9 @@ import { type DeviceEntry, deviceState } from '@/device/deviceState';
 export function useDevice(id: string | undefined): DeviceEntry | undefined {
   const entry = () => findDevice({ id });
   return useSyncExternalStore(deviceState.subscribe, entry, entry);
+}
+
+/** The golfer's devices as they are now, without the shop cards. */
+export function useDevices(): DeviceEntry[] {
+  return registered(useDeviceValue('userDevices'));
 }

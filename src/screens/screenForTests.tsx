@@ -1,14 +1,11 @@
 import { createNavigationContainerRef, NavigationContainer } from '@react-navigation/native';
 import { createNativeStackNavigator } from '@react-navigation/native-stack';
 import { act, render } from '@testing-library/react-native';
-import type { ComponentType, ReactNode } from 'react';
+import type { ComponentType } from 'react';
 import { Provider } from 'react-redux';
 import { stackOf } from '@/app/routes';
 import type { RouteName, Routes } from '@/core/navigation';
 import { run } from '@/core/run';
-import { dataContextValue } from '@/device/dataContext';
-import { useDeviceValue } from '@/device/deviceState';
-import { DataContext } from '@/device/useDataContext';
 import type { Store } from '@/store';
 
 const Stack = createNativeStackNavigator();
@@ -51,15 +48,13 @@ export function openScreen<Name extends RouteName>(
   run.set('staticNav', container as never);
   render(
     <Provider store={store}>
-      <DeviceSide>
-        <NavigationContainer ref={container} initialState={{ index: routes.length - 1, routes }}>
-          <Stack.Navigator screenOptions={{ headerShown: false }}>
-            {[OPENER, COVER, ...routeNames].map((route) => (
-              <Stack.Screen key={route} name={route} component={route === name ? Screen : Nothing} />
-            ))}
-          </Stack.Navigator>
-        </NavigationContainer>
-      </DeviceSide>
+      <NavigationContainer ref={container} initialState={{ index: routes.length - 1, routes }}>
+        <Stack.Navigator screenOptions={{ headerShown: false }}>
+          {[OPENER, COVER, ...routeNames].map((route) => (
+            <Stack.Screen key={route} name={route} component={route === name ? Screen : Nothing} />
+          ))}
+        </Stack.Navigator>
+      </NavigationContainer>
     </Provider>,
   );
   return {
@@ -73,11 +68,3 @@ export function openScreen<Name extends RouteName>(
 }
 
 const Nothing = () => null;
-
-/** As in the app, what the devices and the phone's Bluetooth report redraws the screens that read it. */
-function DeviceSide({ children }: { children: ReactNode }) {
-  useDeviceValue('userDevices');
-  useDeviceValue('bluetoothStatus');
-  useDeviceValue('playerStatus');
-  return <DataContext.Provider value={dataContextValue()}>{children}</DataContext.Provider>;
-}

@@ -1,19 +1,18 @@
 import { useEffect, useState } from 'react';
 import type { ApiResponse } from '@/api/ApiService';
 import { whenConnected } from '@/core/connectionrequest';
-import { useDataContext } from '@/device';
+import { deviceOperations } from '@/device';
 
 /** Some lists are the same in every language. */
 type ListRequest = { busy: boolean; send: ((language: string) => void) | (() => void) };
 
 /** Asks for a list in the golfer's language when its page opens. There is none while the first one is on its way. */
 export function useServerList<Entry>({ busy, send }: ListRequest, answer: ApiResponse<Entry[]> | null) {
-  const { getLan } = useDataContext();
   const [isAsked, setIsAsked] = useState(false);
 
   useEffect(() => {
-    whenConnected(() => send(getLan())).then(() => setIsAsked(true));
-  }, [send, getLan]);
+    whenConnected(() => send(deviceOperations.getLan())).then(() => setIsAsked(true));
+  }, [send]);
 
   if (Array.isArray(answer?.data)) return answer.data;
   return busy || !isAsked ? undefined : [];

@@ -3,7 +3,7 @@ import { whenConnected } from '@/core/connectionrequest';
 import { useNavigation } from '@/core/navigation';
 import type { UserProfile } from '@/core/UserProfile';
 import { removePhoneNoPattern } from '@/core/Utils';
-import { useDataContext } from '@/device';
+import { deviceOperations } from '@/device';
 import { useTranslate } from '@/i18n/Localization';
 import { systemAlert } from '@/native/systemAlert';
 import { accountUpdate, changesNumber, complaintAbout, formOf } from '@/screens/account/accountForm';
@@ -33,7 +33,6 @@ import {
 export function Account() {
   const navigation = useNavigation();
   const translate = useTranslate();
-  const { notifyKalviyo } = useDataContext().DEVICE;
   const profile = useAppSelector((state) => state.ProfileReducer.profileDetails?.data);
   const { form, saved, change } = useAccountForm(profile);
   const country = useCountries().find(({ cn }) => cn === form.country);
@@ -48,7 +47,12 @@ export function Account() {
 
   function tellMarketing(golfer: UserProfile | undefined) {
     const { country_code, phone, email, first_name } = formOf(golfer);
-    if (email) notifyKalviyo({ phone: country_code + removePhoneNoPattern(phone), email, firstName: first_name });
+    if (email)
+      deviceOperations.notifyKalviyo({
+        phone: country_code + removePhoneNoPattern(phone),
+        email,
+        firstName: first_name,
+      });
   }
 
   function updateAccountReq() {

@@ -1,5 +1,5 @@
 import { showErrorAlert } from '@/core/ToastMessage';
-import { useDataContext } from '@/device';
+import { deviceOperations } from '@/device';
 import { links } from '@/native/links';
 import { platform } from '@/native/platform';
 import { systemAlert } from '@/native/systemAlert';
@@ -17,8 +17,6 @@ type UnknownTexts = { message: string; settings: string; cancel: string; ok: str
 
 /** Has the golfer prove who it is and hands over the phone's credential, or says why that can't be. */
 export function useBiometricProof(unknown: UnknownTexts) {
-  const { checkBiometricAvailable, verifyBiometric } = useDataContext();
-
   function tellThatUnknown() {
     const ways = [{ text: unknown.settings, onPress: links.openSettings }, { text: unknown.cancel }];
     systemAlert.show('', unknown.message, platform.os === 'ios' ? ways : [{ text: unknown.ok }]);
@@ -26,10 +24,10 @@ export function useBiometricProof(unknown: UnknownTexts) {
 
   return async (onProven: (credential: string) => void) => {
     let available = false;
-    await checkBiometricAvailable((answer) => {
+    await deviceOperations.checkBiometricAvailable((answer) => {
       available = answer;
     });
-    if (available) await verifyBiometric(onProven, (message) => showErrorAlert(message, true));
+    if (available) await deviceOperations.verifyBiometric(onProven, (message) => showErrorAlert(message, true));
     else tellThatUnknown();
   };
 }

@@ -1,21 +1,19 @@
 import { useFocusEffect } from '@react-navigation/native';
 import { useCallback, useEffect } from 'react';
-import { useDataContext } from '@/device';
-import { useFriendsContext } from '@/social/useFriendsContext';
+import { deviceOperations } from '@/device';
+import { friendsOperations } from '@/social/friendsContext';
 import { authActions } from '@/store/auth/slice';
 import { useAppDispatch, useAppSelector } from '@/store/hooks';
 import { useForm } from '@/ui';
 
 /** Each time one of the ways in comes to the front, its fields and what the app still shows of a golfer are emptied. */
 export function useFreshStart(emptyFields: () => void): void {
-  const { clearState: clearDevices } = useDataContext();
-  const { clearState: clearFriends } = useFriendsContext();
   useFocusEffect(
     // biome-ignore lint/correctness/useExhaustiveDependencies: a redraw must not empty what the golfer is typing.
     useCallback(() => {
       emptyFields();
-      clearDevices();
-      clearFriends();
+      deviceOperations.clearState();
+      friendsOperations.clearState();
     }, []),
   );
 }
@@ -33,12 +31,11 @@ export function useSignInForm<Form extends object>(empty: Form) {
 
 /** Looks for the phone's position in good time: the home screen shows the courses nearby. */
 export function usePosition(): void {
-  const { hasPermission, fetchLocation } = useDataContext();
   useEffect(() => {
-    hasPermission((granted) => {
-      if (granted) fetchLocation();
+    deviceOperations.hasPermission((granted) => {
+      if (granted) deviceOperations.fetchLocation();
     });
-  }, [hasPermission, fetchLocation]);
+  }, []);
 }
 
 /** Whether the golfer has been let in and waits for the profile, which then opens the session. */

@@ -4,9 +4,9 @@ import type { ReactNode } from 'react';
 import { Provider } from 'react-redux';
 import { ServerError } from '@/app/ServerError';
 import { DataContextProvider } from '@/device/DataContextProvider';
+import { deviceOperations } from '@/device/dataContext';
 import { findDevice, publishDevices } from '@/device/deviceList';
 import type { DeviceEntry } from '@/device/deviceState';
-import { useDataContext } from '@/device/useDataContext';
 import type { GolfViewAction, GolfViewReport } from '@/native/golfView/reports';
 import { createStore } from '@/store';
 import { deviceActions, useGolfViewActions } from './golfViewEvents';
@@ -22,14 +22,7 @@ function openHome() {
       <DataContextProvider ServerError={ServerError}>{children}</DataContextProvider>
     </Provider>
   );
-  const home = renderHook(
-    () => {
-      const context = useDataContext();
-      useGolfViewActions(deviceActions(context));
-      return context;
-    },
-    { wrapper },
-  );
+  const home = renderHook(() => useGolfViewActions(deviceActions()), { wrapper });
   act(() => publishDevices([speaker, display, watch]));
   return home;
 }
@@ -39,10 +32,10 @@ const report = (name: GolfViewReport, fields: object) =>
 
 test('what the golf view reports reaches the devices until the home page goes', async () => {
   jest.spyOn(console, 'warn').mockImplementation();
-  const { result, unmount } = openHome();
+  const { unmount } = openHome();
   const [progress, status] = [jest.fn(), jest.fn()];
   const update = { firmwareURL: '', serialNumber: '', deviceName: '' };
-  result.current.DEVICE.setupLumoraPFirmwareUpdate('', '', update, progress, status);
+  deviceOperations.setupLumoraPFirmwareUpdate('', '', update, progress, status);
 
   await report('deviceRequest', { id: 'speaker', action: 'clubSuggestions', data: 1 });
   expect(findDevice({ id: 'speaker' })?.basicSetting).toEqual({ clubSuggestions: 1 });

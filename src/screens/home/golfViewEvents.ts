@@ -2,7 +2,7 @@ import { useEffect } from 'react';
 import type { Navigation } from '@/core/navigation';
 import { run } from '@/core/run';
 import { useLasting } from '@/core/useLasting';
-import { type DataContextValue, useDataContext } from '@/device';
+import { deviceOperations } from '@/device';
 import { golfView } from '@/native/golfView';
 import type { GolfViewAction, GolfViewReport, ReportFields } from '@/native/golfView/reports';
 import { platform } from '@/native/platform';
@@ -25,12 +25,11 @@ const CLOSING = new Set<GolfViewReport>([
 
 /** Hears the golf view as long as the home page is there, below others too. */
 export function useGolfViewActions(actions: GolfViewActions): void {
-  const { assignEvent } = useDataContext();
   const act = useLasting(<Name extends GolfViewReport>(action: GolfViewAction<Name>) => actions[action.name]?.(action));
 
   useEffect(() => {
     let stop = () => {};
-    assignEvent(() => {
+    deviceOperations.assignEvent(() => {
       stop = golfView.onAction((action) => {
         if (CLOSING.has(action.name)) run.set('isInGolf', false);
         act(action);
@@ -39,7 +38,7 @@ export function useGolfViewActions(actions: GolfViewActions): void {
     });
     // Only its own: the next home page may listen already.
     return () => stop();
-  }, [assignEvent, act]);
+  }, [act]);
 }
 
 type HomePage = {
@@ -85,15 +84,14 @@ export function roundActions({ navigation, dispatch, refresh, forgetPausedRound 
 }
 
 /** What the golf view asks of the golfer's devices, and tells of them. */
-export function deviceActions(context: DataContextValue): GolfViewActions {
-  const { handleBridgeRequest, handleWatchBridgeRequest, DEVICE } = context;
+export function deviceActions(): GolfViewActions {
   const onIphone = platform.os === 'ios';
   return {
-    deviceRequest: handleBridgeRequest,
-    deviceUpdateRequest: DEVICE.bridgeUpdateDevice,
-    speakerUpdateState: ({ state }) => DEVICE.slumoraPFirmwareUpdateStatus(state),
-    speakerUpdateProgress: ({ percentage }) => DEVICE.slumoraPFirmwareUpdateProgress(percentage),
-    watchApp: onIphone ? handleWatchBridgeRequest : undefined,
+    deviceRequest: deviceOperations.handleBridgeRequest,
+    deviceUpdateRequest: deviceOperations.bridgeUpdateDevice,
+    speakerUpdateState: ({ state }) => deviceOperations.slumoraPFirmwareUpdateStatus(state),
+    speakerUpdateProgress: ({ percentage }) => deviceOperations.slumoraPFirmwareUpdateProgress(percentage),
+    watchApp: onIphone ? deviceOperations.handleWatchBridgeRequest : undefined,
   };
 }
 

@@ -4,8 +4,6 @@ import { renderHook, waitFor } from '@testing-library/react-native';
 import type { ReactNode } from 'react';
 import { Provider } from 'react-redux';
 import { AppConfig } from '@/core/AppConfig';
-import { dataContextValue } from '@/device/dataContext';
-import { DataContext } from '@/device/useDataContext';
 import { currentLanguage, switchLanguage } from '@/i18n/Localization';
 import { countNew, importantOnes } from '@/screens/home/notifications/homeNotifications';
 import { offerAppUpdate } from '@/screens/home/offerAppUpdate';
@@ -39,11 +37,7 @@ test('without a connection a golfer can still sign out; the push token goes once
   await waitFor(() => expect(sandbox.current.world.regular.profile.fcm_token_android).toBe(phone.pushToken));
   phone.set({ connected: false });
   const { result } = renderHook(useSignOut, {
-    wrapper: ({ children }: { children: ReactNode }) => (
-      <Provider store={store}>
-        <DataContext.Provider value={dataContextValue()}>{children}</DataContext.Provider>
-      </Provider>
-    ),
+    wrapper: ({ children }: { children: ReactNode }) => <Provider store={store}>{children}</Provider>,
   });
   jest.useFakeTimers();
   result.current();

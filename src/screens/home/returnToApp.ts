@@ -1,7 +1,7 @@
 import { useEffect } from 'react';
 import { run } from '@/core/run';
 import { useLasting } from '@/core/useLasting';
-import { useDataContext } from '@/device';
+import { deviceOperations } from '@/device';
 import { appState } from '@/native/appState';
 
 /** A golfer who was away for no longer, in milliseconds, finds all as it was. */
@@ -9,12 +9,11 @@ const GLANCE = 1500;
 
 /** Calls back each time the golfer comes back to the app, as long as the home page is there, below others too. */
 export function useReturnToApp(onReturn: () => void): void {
-  const { assignEventAppstate } = useDataContext();
   const tell = useLasting(onReturn);
 
   useEffect(() => {
     let stop = () => {};
-    assignEventAppstate(() => {
+    deviceOperations.assignEventAppstate(() => {
       stop = appState.onChange((state) => {
         if (state !== 'active') return;
         const since = Date.now() - run.get('cameBackAt');
@@ -24,5 +23,5 @@ export function useReturnToApp(onReturn: () => void): void {
       return { remove: stop };
     });
     return () => stop();
-  }, [assignEventAppstate, tell]);
+  }, [tell]);
 }

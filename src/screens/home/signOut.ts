@@ -1,6 +1,6 @@
 import { whenConnected } from '@/core/connectionrequest';
 import { showErrorAlert } from '@/core/ToastMessage';
-import { useDataContext } from '@/device';
+import { deviceOperations } from '@/device';
 import { translate } from '@/i18n/Localization';
 import { systemAlert } from '@/native/systemAlert';
 import { authActions } from '@/store/auth/slice';
@@ -10,10 +10,9 @@ import { leaderboardActions } from '@/store/leaderboard/slice';
 /** Asks the golfer first. `closeThen` lets what shows close before the session ends. */
 export function useSignOut() {
   const dispatch = useAppDispatch();
-  const { setUserToAnalytics } = useDataContext();
 
   function signOut(): void {
-    setUserToAnalytics(null);
+    deviceOperations.setUserToAnalytics(null);
     dispatch(authActions.logoutRequest());
     dispatch(leaderboardActions.leaderboardStateClear());
     showErrorAlert(translate('user logged out successfully'));

@@ -2,7 +2,7 @@ import { useEffect } from 'react';
 import { Image, StyleSheet, View } from 'react-native';
 import { useNavigation } from '@/core/navigation';
 import { createValues } from '@/core/values';
-import { BLEController, useDataContext } from '@/device';
+import { BLEController, useDeviceValue } from '@/device';
 import { useTranslate } from '@/i18n/Localization';
 import { appState } from '@/native/appState';
 import { useCatalogue } from '@/screens/pairing/useCatalogue';
@@ -17,7 +17,7 @@ export function ConnectDevice() {
   const navigation = useNavigation();
   const translate = useTranslate();
   const fromEdit = useAppSelector((state) => state.ProfileReducer.fromEdit);
-  const { bluetoothStatus } = useDataContext().DEVICE;
+  const bluetoothStatus = useDeviceValue('bluetoothStatus');
   const isLoading = useCatalogue();
 
   useEffect(() => {

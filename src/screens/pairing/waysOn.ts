@@ -1,6 +1,6 @@
 import { useEffect, useState } from 'react';
 import { useNavigation } from '@/core/navigation';
-import { useDataContext } from '@/device';
+import { deviceOperations } from '@/device';
 import { useAppSelector } from '@/store/hooks';
 
 /** The way on from the set-up of a device: home, or to the profile of a new account. */
@@ -15,10 +15,9 @@ export function useWayOn(): () => void {
 export function useWayOnFromRegistration(): () => void {
   const navigation = useNavigation();
   const goOn = useWayOn();
-  const { isDevicePaired } = useDataContext();
   const [isPaired, setIsPaired] = useState(false);
   useEffect(() => {
-    isDevicePaired().then(setIsPaired);
-  }, [isDevicePaired]);
+    deviceOperations.isDevicePaired().then(setIsPaired);
+  }, []);
   return () => (isPaired ? goOn() : navigation.replace('PairDeviceInstruction'));
 }

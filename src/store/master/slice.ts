@@ -67,7 +67,8 @@ const slice = createSlice({
       roundDetails: family<string>({ answer: 'roundDetails', keepsError }),
       roundDelete: family<string>({ answer: 'roundDelete', keepsError }),
       guestroundDelete: family<string>({ answer: 'guestroundDelete', keepsError }),
-      summery: family({ answer: 'summeryDetails', keepsError }),
+      /** Says so where the golfer has just reset one of its figures. */
+      summery: family<'reset' | undefined>({ answer: 'summeryDetails', keepsError }),
       clubDistance: family({ answer: 'clubDistanceDetails', keepsError }),
       resetClub: family<string>({ answer: 'resetClub', keepsError }),
       resetLongDist: family<string>({ answer: 'resetLongDistRes', keepsError }),

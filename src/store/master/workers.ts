@@ -8,7 +8,7 @@ import { requestWorkers } from '@/store/requestWorkers';
 
 const actions = masterActions;
 const encoded = encodeURIComponent;
-const reloadSummary = () => [actions.summeryRequest()];
+const reloadSummary = () => [actions.summeryRequest('reset')];
 /** For what a golfer has pressed, or a page that has nothing else to show. */
 const toasts = { error: true } as const;
 

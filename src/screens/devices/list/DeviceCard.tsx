@@ -1,16 +1,22 @@
+import { memo } from 'react';
 import { Image, Pressable, StyleSheet, View } from 'react-native';
 import type { DeviceEntry } from '@/device';
 import { useTranslate } from '@/i18n/Localization';
 import { wantsUpdate } from '@/screens/devices/card/wantsUpdate';
 import { Card, Colors, DeviceStatus, Icons, ListRow, normalize, SmallButton } from '@/ui';
 
-type DeviceCardProps = { device: DeviceEntry; onMakeDefault: () => void; onRemove: () => void };
+type DeviceCardProps = {
+  device: DeviceEntry;
+  onMakeDefault: (device: DeviceEntry) => void;
+  onRemove: (device: DeviceEntry) => void;
+};
 
 /** One of the golfer's devices, to be made the one that is used of its model or to be removed. */
-export function DeviceCard({ device, onMakeDefault, onRemove }: DeviceCardProps) {
+export const DeviceCard = memo(function DeviceCard({ device, onMakeDefault, onRemove }: DeviceCardProps) {
   const translate = useTranslate();
   const { name, text, pic, serialnumber, connected, battery, isDefault, is_fleet } = device;
   const side = normalize(50);
+  const makeDefault = () => onMakeDefault(device);
   return (
     <Card>
       <ListRow
@@ -19,22 +25,22 @@ export function DeviceCard({ device, onMakeDefault, onRemove }: DeviceCardProps)
         lines={2}
         note={`${translate('serial number')} ${serialnumber}`}
         start={<Image source={{ uri: pic }} resizeMode="contain" style={{ width: side, height: side }} />}
-        action={<RemoveButton name={`${translate('delete')} ${name || text}`} onPress={onRemove} />}
+        action={<RemoveButton name={`${translate('delete')} ${name || text}`} onPress={() => onRemove(device)} />}
       />
       <View style={[styles.row, { gap: normalize(8) }]}>
         <DeviceStatus connected={connected} battery={battery} updateAvailable={wantsUpdate(device)} />
         <View style={[styles.buttons, { gap: normalize(8) }]}>
-          {!!is_fleet && <SmallButton name={translate('Fleet')} look="grey" onPress={onMakeDefault} />}
+          {!!is_fleet && <SmallButton name={translate('Fleet')} look="grey" onPress={makeDefault} />}
           <SmallButton
             name={isDefault ? `✓ ${translate('Default')}` : translate('Set as default')}
             look={isDefault ? 'grey' : 'framed'}
-            onPress={onMakeDefault}
+            onPress={makeDefault}
           />
         </View>
       </View>
     </Card>
   );
-}
+});
 
 function RemoveButton({ name, onPress }: { name: string; onPress: () => void }) {
   const side = normalize(30);

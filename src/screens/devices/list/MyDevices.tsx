@@ -1,7 +1,8 @@
 import { useFocusEffect } from '@react-navigation/native';
 import { useCallback, useState } from 'react';
 import { whenConnected } from '@/core/connectionrequest';
-import { type DeviceEntry, useDataContext } from '@/device';
+import { useLasting } from '@/core/useLasting';
+import { type DeviceEntry, deviceOperations, useDevices } from '@/device';
 import { useTranslate } from '@/i18n/Localization';
 import { useAddDevice } from '@/screens/devices/card/useAddDevice';
 import { DeviceInfoAlert } from '@/screens/devices/dialogs/DeviceInfoAlert';
@@ -13,16 +14,15 @@ import { ConfirmBox, Empty, Header, MainButton, Page, PageTitle } from '@/ui';
 /** The devices of the account: which one is used of each model, and which ones go. */
 export function MyDevices() {
   const translate = useTranslate();
-  const { getUserDevices, _getUserDevices, disconectDeviceList, DEVICE } = useDataContext();
   const addDevice = useAddDevice();
-  const devices = getUserDevices().filter(({ slug }) => slug !== 'watch');
+  const devices = useDevices().filter(({ slug }) => slug !== 'watch');
 
   const { send: loadList, busy: isLoading } = useRequest(devicesActions, 'deviceList');
   // A deletion that failed may have arrived all the same.
   const deletion = useRequest(devicesActions, 'deleteDevice', { success: () => loadList(), failure: () => loadList() });
   const choice = useRequest(devicesActions, 'defaultDevice', {
     success(_, { user_device_id: _id }) {
-      DEVICE.setDefaultDevice({ _id, slug: _getUserDevices(true)[_id]?.slug ?? '' });
+      deviceOperations.setDefaultDevice({ _id, slug: deviceOperations._getUserDevices(true)[_id]?.slug ?? '' });
     },
   });
   useFocusEffect(useCallback(() => void whenConnected(() => loadList()), [loadList]));
@@ -33,14 +33,18 @@ export function MyDevices() {
 
   /** A watch that goes has to hear of it; the others needn't be near. */
   function canBeRemoved(id: string): boolean {
-    const device = _getUserDevices(true)[id];
+    const device = deviceOperations._getUserDevices(true)[id];
     return device?.slug !== 'kestrin_plus' || device.connected;
   }
 
-  function askToRemove(device: DeviceEntry) {
+  // The cards of the other devices stay as they are when one tells something.
+  const makeDefault = useLasting(
+    ({ id }: DeviceEntry) => void whenConnected(() => choice.send({ user_device_id: id })),
+  );
+  const askToRemove = useLasting((device: DeviceEntry) => {
     setSelected(device);
     setDialog(canBeRemoved(device.id) ? 'question' : 'refusal');
-  }
+  });
 
   function remove() {
     const { id = '', peripheralId = '' } = selected ?? {};
@@ -51,7 +55,7 @@ export function MyDevices() {
     }
     setDialog(undefined);
     whenConnected(() => {
-      if (peripheralId) disconectDeviceList(id, () => DEVICE.disconnectDevice(peripheralId));
+      if (peripheralId) deviceOperations.disconectDeviceList(id, () => deviceOperations.disconnectDevice(peripheralId));
       deletion.send(id);
     });
   }
@@ -67,12 +71,7 @@ export function MyDevices() {
     >
       <PageTitle first={translate('registered')} second={translate('devices')} />
       {devices.map((device) => (
-        <DeviceCard
-          key={device.id}
-          device={device}
-          onMakeDefault={() => whenConnected(() => choice.send({ user_device_id: device.id }))}
-          onRemove={() => askToRemove(device)}
-        />
+        <DeviceCard key={device.id} device={device} onMakeDefault={makeDefault} onRemove={askToRemove} />
       ))}
       {devices.length === 0 && <Empty text={`${translate('no device found')}!`}>{addButton}</Empty>}
       <ConfirmBox

@@ -1,7 +1,7 @@
 import { useEffect } from 'react';
 import { Image, StyleSheet, View } from 'react-native';
 import { whenConnected } from '@/core/connectionrequest';
-import { useDataContext } from '@/device';
+import { deviceOperations, useDeviceValue } from '@/device';
 import { useTranslate } from '@/i18n/Localization';
 import { useDeviceSettings } from '@/screens/devices/settings/useDeviceSettings';
 import { useAppSelector } from '@/store/hooks';
@@ -14,15 +14,15 @@ const PLAYS = 5;
 export function FindDevice() {
   const translate = useTranslate();
   const { device } = useDeviceSettings();
-  const { playMusic, stopMusic, playerStatus } = useDataContext();
+  const isPlaying = useDeviceValue('playerStatus');
   const address = useAppSelector(
     (state) => state.ProfileReducer.profileDetails?.data.settings?.find_device_sound_url as string | undefined,
   );
-  useEffect(() => stopMusic, [stopMusic]);
+  useEffect(() => deviceOperations.stopMusic, []);
 
   function play() {
     whenConnected(() => {
-      playMusic(address ?? '', PLAYS, true);
+      deviceOperations.playMusic(address ?? '', PLAYS, true);
     });
   }
 
@@ -34,8 +34,8 @@ export function FindDevice() {
         <View style={[styles.sound, { gap: normalize(8) }]}>
           <CardTitle title={title} />
           <OtherButton
-            name={translate(playerStatus ? 'stop sound' : 'play sound')}
-            onPress={playerStatus ? stopMusic : play}
+            name={translate(isPlaying ? 'stop sound' : 'play sound')}
+            onPress={isPlaying ? deviceOperations.stopMusic : play}
           />
         </View>
       </View>

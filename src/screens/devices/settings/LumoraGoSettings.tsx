@@ -1,4 +1,4 @@
-import { useDataContext } from '@/device';
+import { deviceOperations } from '@/device';
 import { useTranslate } from '@/i18n/Localization';
 import { wordCapitals } from '@/i18n/wordCapitals';
 import { DeviceSettingsPage } from '@/screens/devices/settings/DeviceSettingsPage';
@@ -13,7 +13,6 @@ const CELEBRATION = 2;
 
 export function LumoraGoSettings() {
   const translate = useTranslate();
-  const { getCelebrationsType } = useDataContext();
   const { settings } = useDeviceSettings();
   const action = Number(settings.actionButton);
 
@@ -32,7 +31,7 @@ export function LumoraGoSettings() {
       : action === CELEBRATION
         ? {
             title: 'Choose Celebration',
-            options: getCelebrationsType().map(({ value, text }) => ({ value, label: text })),
+            options: deviceOperations.getCelebrationsType().map(({ value, text }) => ({ value, label: text })),
           }
         : { title: translate('Choose Type'), options: [] };
 

@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import type { Course } from '@/core/defaultCourse';
-import { type DataContextValue, type DeviceEntry, type DeviceInfoRecord, useDevice } from '@/device';
+import { type DeviceEntry, type DeviceInfoRecord, type deviceOperations, useDevice } from '@/device';
 import { EndRoundDialog } from '@/screens/devices/updates/EndRoundDialog';
 import { UpdatePage } from '@/screens/devices/updates/UpdatePage';
 import { useTransfer } from '@/screens/devices/updates/useTransfer';
@@ -11,7 +11,7 @@ type CourseUpdateProps = {
   /** As they were when the page was opened. */
   data: DeviceEntry | undefined;
   deviceInfo: DeviceInfoRecord | undefined;
-  sendCourse: DataContextValue['DEVICE']['checkDravikCourseCount'];
+  sendCourse: typeof deviceOperations.checkDravikCourseCount;
 };
 
 /** The page that puts the course which the golfer picks on a Dravik or a Kestrin+. */

@@ -1,9 +1,8 @@
 import { useRoute } from '@/core/navigation';
-import { useDataContext } from '@/device';
+import { deviceOperations } from '@/device';
 import { CourseUpdate } from '@/screens/devices/updates/CourseUpdate';
 
 export function DravikCourseUpdate() {
   const { data, deviceInfo } = useRoute<'DravikCourseUpdate'>().params ?? {};
-  const { checkDravikCourseCount } = useDataContext().DEVICE;
-  return <CourseUpdate data={data} deviceInfo={deviceInfo} sendCourse={checkDravikCourseCount} />;
+  return <CourseUpdate data={data} deviceInfo={deviceInfo} sendCourse={deviceOperations.checkDravikCourseCount} />;
 }

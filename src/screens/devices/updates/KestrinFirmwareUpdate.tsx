@@ -1,7 +1,7 @@
 import { useRef, useState } from 'react';
 import { useNavigation, useRoute } from '@/core/navigation';
 import { useIsOpen } from '@/core/useIsOpen';
-import { pendingRoundsAnswer, transferStatus, useDataContext, useDevice } from '@/device';
+import { deviceOperations, pendingRoundsAnswer, transferStatus, useDevice } from '@/device';
 import { useTranslate } from '@/i18n/Localization';
 import { DeviceInfoAlert, NotConnectedAlert } from '@/screens/devices/dialogs/DeviceInfoAlert';
 import { FirmwareUpdate } from '@/screens/devices/updates/FirmwareUpdate';
@@ -15,7 +15,6 @@ export function KestrinFirmwareUpdate() {
   const device = useDevice(data?.id) ?? data;
   const navigation = useNavigation();
   const translate = useTranslate();
-  const { updateKestrinplusFirmware } = useDataContext().DEVICE;
   const [level, setLevel] = useState(0);
   const [alert, setAlert] = useState<'battery' | 'notConnected' | null>(null);
 
@@ -44,7 +43,7 @@ export function KestrinFirmwareUpdate() {
     const { peripheralId = '', peripheralName = '', mtu = 100 } = device ?? {};
     const { firmwareUrl = '', firmwareVersion = '' } = offer ?? {};
     transfer.start(({ status, progress }) =>
-      updateKestrinplusFirmware(
+      deviceOperations.updateKestrinplusFirmware(
         peripheralId,
         peripheralName,
         mtu,

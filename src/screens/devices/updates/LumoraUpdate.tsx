@@ -1,7 +1,7 @@
 import { useCallback, useEffect, useState } from 'react';
 import { View } from 'react-native';
 import { showErrorAlert } from '@/core/ToastMessage';
-import { type DeviceEntry, rejoinTransfer, updaterReports, useDataContext } from '@/device';
+import { type DeviceEntry, deviceOperations, rejoinTransfer, updaterReports } from '@/device';
 import type { LumoraUpdate as UpdateRequest } from '@/native/deviceUpdater/types';
 import { Notes, UpdatePage, type UpdateStep } from '@/screens/devices/updates/UpdatePage';
 import { MainButton, normalize, PageText } from '@/ui';
@@ -24,7 +24,6 @@ type LumoraUpdateProps = {
 
 /** The page that has the platform's updater put firmware on a Lumora. */
 export function LumoraUpdate({ device, parts, model, restartsAs, failure }: LumoraUpdateProps) {
-  const { setupLumoraPFirmwareUpdate } = useDataContext().DEVICE;
   const [step, setStep] = useState<UpdateStep>('ready');
   const [label, setLabel] = useState('');
   const [percent, setPercent] = useState(0);
@@ -52,7 +51,7 @@ export function LumoraUpdate({ device, parts, model, restartsAs, failure }: Lumo
     if (busyPart !== null) return;
     setBusyPart(name);
     setPercent(0);
-    setupLumoraPFirmwareUpdate(peripheralId, peripheralName, request, setPercent, take);
+    deviceOperations.setupLumoraPFirmwareUpdate(peripheralId, peripheralName, request, setPercent, take);
   }
 
   return (

@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react';
 import { useEffect } from 'react';
 import { Image, StyleSheet, View } from 'react-native';
-import { useDataContext } from '@/device';
+import { deviceOperations } from '@/device';
 import {
   Fonts,
   Ground,
@@ -40,11 +40,10 @@ type UpdatePageProps = {
 
 /** The page on which a device gets firmware or a course. The phone's display stays on meanwhile. */
 export function UpdatePage({ step, subject, picture, action = 'Update', ...rest }: UpdatePageProps) {
-  const { turnScreen } = useDataContext().DEVICE;
   useEffect(() => {
-    turnScreen(true);
-    return () => turnScreen(false);
-  }, [turnScreen]);
+    deviceOperations.turnScreen(true);
+    return () => deviceOperations.turnScreen(false);
+  }, []);
 
   const hasFailed = step === 'failed';
   return (

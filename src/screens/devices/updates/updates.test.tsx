@@ -17,7 +17,14 @@ import { openScreen } from '@/screens/screenForTests';
 const sandbox = sandboxForTests();
 const link = deviceLinkForTests(sandbox);
 const press = (name: string) => fireEvent.press(screen.getByRole('button', { name }));
-const until = (isSo: () => unknown) => act(() => link.until(isSo));
+
+/** What timers change shows at the end of each `act`. */
+async function until(isSo: () => unknown) {
+  for (let passed = 0; !isSo(); passed += 100) {
+    if (passed > 120_000) throw new Error(`Never came about: ${isSo}`);
+    await act(() => link.pass(100));
+  }
+}
 
 async function connectedDevice(model: 'dravik' | 'kestrin') {
   const slug = model === 'kestrin' ? 'kestrin_plus' : model;

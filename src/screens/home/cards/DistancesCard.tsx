@@ -26,7 +26,7 @@ import {
   useTheme,
 } from '@/ui';
 
-/** How far the golfer hits each club; `busy` while the summary that says so is on the way. */
+/** How far the golfer hits each club; `busy` while the golfer waits for the summary that says so. */
 export function DistancesCard({ busy }: { busy: boolean }) {
   const translate = useTranslate();
   const hasProfile = useHasProfile();

@@ -1,5 +1,6 @@
+import { memo } from 'react';
 import { View } from 'react-native';
-import { type DeviceListItem, useDataContext } from '@/device';
+import { type DeviceListItem, useDeviceValue } from '@/device';
 import { useTranslate } from '@/i18n/Localization';
 import { DeviceRenderItem } from '@/screens/devices/card/DeviceRenderItem';
 import { useAppSelector } from '@/store/hooks';
@@ -8,13 +9,12 @@ import { Card, Icons, normalize, Pager } from '@/ui';
 /** The golfer's devices, and what the shop has. */
 export function HomeDevicesCard() {
   const translate = useTranslate();
-  const { getUserDevices, getAvailableBLEName } = useDataContext();
-  const devices = getUserDevices(false, false, true);
-  const isListed = devices.length > 0 && getAvailableBLEName(true) > 0;
+  const devices = useDeviceValue('userDevices')?.filter(({ isDefault }) => isDefault) ?? [];
+  const hasProducts = useDeviceValue('productByBleName').size > 0;
   return (
     <Card isMain title={translate('devices')} picture={Icons.tab5}>
       <View style={{ marginHorizontal: -normalize(12) }}>
-        {isListed ? (
+        {devices.length > 0 && hasProducts ? (
           <Pager hasDots pages={devices} renderPage={(device) => <ListedDevice device={device} />} />
         ) : (
           <FirstDevice />
@@ -24,7 +24,8 @@ export function HomeDevicesCard() {
   );
 }
 
-function ListedDevice({ device }: { device: DeviceListItem }) {
+/** Stays as it is when another device tells something. */
+const ListedDevice = memo(function ListedDevice({ device }: { device: DeviceListItem }) {
   if (!device.isAd) return <DeviceRenderItem data={device} />;
   const { pic, text, subtext, showConnectButton, shopURL } = device;
   return (
@@ -35,7 +36,7 @@ function ListedDevice({ device }: { device: DeviceListItem }) {
       data={{ pic, text, subtext, battery: '80%', notification: true, connected: true }}
     />
   );
-}
+});
 
 /** Stands here until the app knows the maker's products. */
 function FirstDevice() {

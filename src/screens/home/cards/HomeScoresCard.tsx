@@ -7,7 +7,7 @@ import { Card, CardTitle, Icons, Scoreboard, ShotDiagrams, TextLink } from '@/ui
 type HomeScoresCardProps = {
   /** Null until they have come for the first time. */
   stats: Partial<RoundStatistics> | null;
-  /** They are on the way. */
+  /** The golfer waits for them. */
   busy: boolean;
 };
 

@@ -8,7 +8,7 @@ import { Card, Figure, FigureTile, Icons, ListRow, TextLink, TileRow } from '@/u
 type SummaryCardProps = {
   /** Null until they have come for the first time. */
   stats: Partial<RoundStatistics> | null;
-  /** They are on the way. */
+  /** The golfer waits for them. */
   busy: boolean;
 };
 

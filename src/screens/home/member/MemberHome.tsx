@@ -7,8 +7,9 @@ import { CampaignCorner, RoomForCorner } from '@/screens/home/cards/CampaignButt
 import { Head } from '@/screens/home/header/Head';
 import { BottomBar, type Places } from '@/screens/home/member/BottomBar';
 import { HomePrompts } from '@/screens/home/member/HomePrompts';
-import { MemberEvents } from '@/screens/home/member/MemberEvents';
 import { Sections } from '@/screens/home/member/Sections';
+import { useMemberEvents } from '@/screens/home/member/useMemberEvents';
+import { useMemberStart } from '@/screens/home/member/useMemberStart';
 import { useRefresh } from '@/screens/home/member/useRefresh';
 import { useStartRound } from '@/screens/home/member/useStartRound';
 import { useSideMenu } from '@/screens/home/menu/SideMenu';
@@ -26,8 +27,10 @@ import { normalize, Page, type PageHandle } from '@/ui';
 /** Where a member's ways end. */
 export function MemberHome() {
   useProfileLanguage();
+  useMemberStart();
   const round = useMemberRound();
   const refresh = useRefresh(round.look);
+  useMemberEvents({ refresh, lookForPausedRound: round.look, forgetPausedRound: round.forget });
   const { start, prompt: reportPrompt } = useStartRound();
   const menu = useSideMenu();
 
@@ -55,7 +58,6 @@ export function MemberHome() {
   const pausedName = paused?.team_id ? 'Resume Game' : 'Resume Round';
   return (
     <>
-      <MemberEvents refresh={refresh} lookForPausedRound={round.look} forgetPausedRound={round.forget} />
       <Page
         ref={page}
         margin="cards"

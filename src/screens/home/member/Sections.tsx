@@ -15,8 +15,7 @@ import { importantOnes } from '@/screens/home/notifications/homeNotifications';
 import { useCampaign } from '@/screens/home/useCampaign';
 import { AdvAnalytics } from '@/screens/stats/list/AdvAnalytics';
 import { useAppSelector } from '@/store/hooks';
-import { masterActions } from '@/store/master/slice';
-import { useIsRunning } from '@/store/requestHooks';
+import { useAwaitsSummary } from '@/store/master/useAwaitsSummary';
 
 type SectionsProps = HomeFriendsCardProps & {
   places: Places;
@@ -66,7 +65,7 @@ function BiometricOffer() {
 
 function Statistics({ places }: { places: Places }) {
   const stats = useAppSelector((state) => state.MasterReducer.summeryDetails?.stats) ?? null;
-  const busy = useIsRunning(masterActions, 'summery');
+  const busy = useAwaitsSummary();
   return (
     <>
       <View ref={places.summary} style={whole}>

@@ -3,12 +3,13 @@ import { whenConnected } from '@/core/connectionrequest';
 import { useNavigation, useRoute } from '@/core/navigation';
 import { openPushMessage } from '@/core/pushMessages';
 import { run } from '@/core/run';
-import { BLEController, useDataContext } from '@/device';
+import { BLEController, deviceOperations } from '@/device';
 import { offerAppUpdate } from '@/screens/home/offerAppUpdate';
 import { sendPushToken } from '@/screens/home/sendPushToken';
 import { devicesActions } from '@/store/devices/slice';
-import { useAppDispatch, useAppSelector } from '@/store/hooks';
+import { useAppSelector, useAppStore } from '@/store/hooks';
 import { masterActions } from '@/store/master/slice';
+import { selectGolferId } from '@/store/profile/slice';
 
 /** Before the page opens to which a push message leads, in milliseconds: the golfer sees where it lies. */
 const BEFORE_MESSAGE = 1000;
@@ -17,9 +18,7 @@ const BEFORE_MESSAGE = 1000;
 export function useMemberStart(): void {
   const navigation = useNavigation();
   const { key, name, params } = useRoute<'Summary'>();
-  const dispatch = useAppDispatch();
-  const { setUserToAnalytics } = useDataContext();
-  const profile = useAppSelector((state) => state.ProfileReducer.profileDetails?.data);
+  const { dispatch, getState } = useAppStore();
 
   // biome-ignore lint/correctness/useExhaustiveDependencies: only when it first shows.
   useEffect(() => {
@@ -28,7 +27,7 @@ export function useMemberStart(): void {
     BLEController.init();
     // With it, the golfer's devices connect by themselves.
     dispatch(devicesActions.productListRequest());
-    offerAppUpdate(profile);
+    offerAppUpdate(getState().ProfileReducer.profileDetails?.data);
     sendPushToken(dispatch);
     whenConnected(() => {
       dispatch(masterActions.checkPermissionRequest());
@@ -42,10 +41,16 @@ export function useMemberStart(): void {
     if (message) setTimeout(openPushMessage, BEFORE_MESSAGE, message);
   }, []);
 
-  const id = profile?._id;
-  const email = profile?.email as string | undefined;
-  const createdAt = profile?.createdAt as string | undefined;
+  const id = useAppSelector(selectGolferId);
+  const email = useAppSelector((state) => state.ProfileReducer.profileDetails?.data?.email as string | undefined);
+  const createdAt = useAppSelector(
+    (state) => state.ProfileReducer.profileDetails?.data?.createdAt as string | undefined,
+  );
   useEffect(() => {
-    setUserToAnalytics(id ?? null, { account_type: 'free', account_email: email, account_created: createdAt });
-  }, [id, email, createdAt, setUserToAnalytics]);
+    deviceOperations.setUserToAnalytics(id ?? null, {
+      account_type: 'free',
+      account_email: email,
+      account_created: createdAt,
+    });
+  }, [id, email, createdAt]);
 }

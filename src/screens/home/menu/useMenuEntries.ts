@@ -1,10 +1,10 @@
 import type { ImageSourcePropType } from 'react-native';
 import { AppConfig } from '@/core/AppConfig';
 import { useNavigation } from '@/core/navigation';
-import { useDataContext } from '@/device';
+import { deviceOperations } from '@/device';
 import type { Phrase } from '@/i18n/Localization';
 import { links } from '@/native/links';
-import { useFriendsContext } from '@/social/useFriendsContext';
+import { friendsOperations } from '@/social/friendsContext';
 import { useAppDispatch, useAppSelector } from '@/store/hooks';
 import { profileActions } from '@/store/profile/slice';
 import { Icons } from '@/ui';
@@ -15,8 +15,6 @@ type Entry = { name: Phrase; icon: ImageSourcePropType; act: () => void };
 export function useMenuEntries() {
   const navigation = useNavigation();
   const dispatch = useAppDispatch();
-  const { getUserDevices } = useDataContext();
-  const { openLeaderBoard } = useFriendsContext();
   const profile = useAppSelector((state) => state.ProfileReducer.profileDetails?.data);
   const hasInvited = useAppSelector((state) => Number(state.PromoReducer.compaignEnrollRes?.totalInvitationSent) > 0);
   const isInCampaign = profile?.show_promo_campaign === true;
@@ -26,19 +24,19 @@ export function useMenuEntries() {
     dispatch(profileActions.setFromEdit(true));
     open();
   };
-  const hasDevice = getUserDevices().some(({ slug }) => slug !== 'watch');
+  const hasDevice = () => deviceOperations.getUserDevices().some(({ slug }) => slug !== 'watch');
   const entries: (Entry | false)[] = [
     { name: 'account', icon: Icons.homeiconman, act: page(() => navigation.navigate('Account')) },
     { name: 'my bag', icon: Icons.d1, act: page(() => navigation.navigate('ClubDistance')) },
     profile?.show_connect_btn === true && {
       name: 'devices',
       icon: Icons.homeiconbluetooth,
-      act: page(() => navigation.navigate(hasDevice ? 'MyDevices' : 'ConnectDevice')),
+      act: page(() => navigation.navigate(hasDevice() ? 'MyDevices' : 'ConnectDevice')),
     },
     profile?.show_tournament_toggle === true && {
       name: 'join leaderboard',
       icon: Icons.leaderboardjoin,
-      act: () => openLeaderBoard(true),
+      act: () => friendsOperations.openLeaderBoard(true),
     },
     profile?.controls?.display_warranty === 'yes' && {
       name: 'warranty',

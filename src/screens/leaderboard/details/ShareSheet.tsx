@@ -1,5 +1,5 @@
 import { useTranslate } from '@/i18n/Localization';
-import { useFriendsContext } from '@/social/useFriendsContext';
+import { friendsOperations } from '@/social/friendsContext';
 import type { Tournament } from '@/store/leaderboard/records';
 import { ShareBlock, ShareLine, Sheet } from '@/ui';
 
@@ -8,29 +8,32 @@ type ShareSheetProps = { tournament: Tournament; visible: boolean; onClose: () =
 /** The ways to bring others into a leaderboard. */
 export function ShareSheet({ tournament, ...sheet }: ShareSheetProps) {
   const translate = useTranslate();
-  const { downloadImage, shareImage, shareWithApp } = useFriendsContext();
   const { tournament_name, qr_code, invitation_code, invitation_url, public_url } = tournament;
   return (
     <Sheet {...sheet} title="SHARE">
       <ShareBlock
         qrCode={qr_code}
-        onDownload={() => downloadImage(qr_code)}
-        onShare={() => shareImage('Leaderboard QR code', qr_code)}
+        onDownload={() => friendsOperations.downloadImage(qr_code)}
+        onShare={() => friendsOperations.shareImage('Leaderboard QR code', qr_code)}
       >
         <ShareLine
           label={translate('invitation code')}
           value={invitation_code}
-          onPress={() => shareWithApp(`Invitation Code - ${invitation_code}`)}
+          onPress={() => friendsOperations.shareWithApp(`Invitation Code - ${invitation_code}`)}
         />
         <ShareLine
           label={translate('app leaderboard url')}
           value={shortAddress(invitation_url)}
-          onPress={() => shareWithApp(`You're inivited to join ${tournament_name}. Join now- ${invitation_url}`)}
+          onPress={() =>
+            friendsOperations.shareWithApp(`You're inivited to join ${tournament_name}. Join now- ${invitation_url}`)
+          }
         />
         <ShareLine
           label={translate('web leaderboard url')}
           value={shortAddress(public_url)}
-          onPress={() => shareWithApp(`You're inivited to join ${tournament_name}.Join Now- ${public_url}`)}
+          onPress={() =>
+            friendsOperations.shareWithApp(`You're inivited to join ${tournament_name}.Join Now- ${public_url}`)
+          }
         />
       </ShareBlock>
     </Sheet>

@@ -6,7 +6,7 @@ import { run } from '@/core/run';
 import { showErrorAlert } from '@/core/ToastMessage';
 import { useTranslate } from '@/i18n/Localization';
 import { useInviting } from '@/screens/leaderboard/cards/useInviting';
-import { useFriendsContext } from '@/social/useFriendsContext';
+import { friendsOperations } from '@/social/friendsContext';
 import { useAppSelector } from '@/store/hooks';
 import {
   Banner,
@@ -27,7 +27,6 @@ export function FinishNewLeaderboard() {
   const translate = useTranslate();
   const navigation = useNavigation();
   const invite = useInviting();
-  const { downloadImage, shareImage, shareWithApp } = useFriendsContext();
   const created = useAppSelector((state) => state.LeaderboardReducer.newLeaderboardRes?.data);
   const [invited, setInvited] = useState<NonNullable<Routes['Friends']>['leaderboardusers']>({});
   useFocusEffect(useCallback(() => run.set('isInGolf', false), []));
@@ -50,8 +49,8 @@ export function FinishNewLeaderboard() {
       <Card>
         <ShareBlock
           qrCode={qr_code}
-          onDownload={withCode(downloadImage)}
-          onShare={withCode((picture) => shareImage('Leaderboard QR code', picture))}
+          onDownload={withCode(friendsOperations.downloadImage)}
+          onShare={withCode((picture) => friendsOperations.shareImage('Leaderboard QR code', picture))}
         >
           {[
             { label: 'Passcode', value: passcode, missing: 'No passcode found!' },
@@ -62,7 +61,7 @@ export function FinishNewLeaderboard() {
               key={label}
               label={label}
               value={value}
-              onPress={() => (value ? shareWithApp(`${label} - ${value}`) : showErrorAlert(missing))}
+              onPress={() => (value ? friendsOperations.shareWithApp(`${label} - ${value}`) : showErrorAlert(missing))}
             />
           ))}
         </ShareBlock>

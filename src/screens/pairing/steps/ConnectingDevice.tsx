@@ -2,7 +2,6 @@ import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useNavigation } from '@/core/navigation';
 import { showErrorAlert } from '@/core/ToastMessage';
-import { useDataContext } from '@/device';
 import { useTranslate } from '@/i18n/Localization';
 import { type FoundDevice, unread } from '@/screens/pairing/foundDevices';
 import { DevicePicture } from '@/screens/pairing/PairingDeviceCard';
@@ -20,13 +19,12 @@ export function ConnectingDevice({ found, onRead }: ConnectingDeviceProps) {
   const { device, product } = found;
   const navigation = useNavigation();
   const translate = useTranslate();
-  const { DEVICE } = useDataContext();
   const [isConnecting, setIsConnecting] = useState(false);
   const connecting = `${translate('connecting')}...`;
 
   async function connect() {
     setIsConnecting(true);
-    const read = await readRegistration(device, DEVICE);
+    const read = await readRegistration(device);
     setIsConnecting(false);
     // The golfer may have gone elsewhere meanwhile.
     if (!navigation.isFocused()) return;

@@ -2,7 +2,7 @@ import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useNavigation } from '@/core/navigation';
 import { showErrorAlert } from '@/core/ToastMessage';
-import { useDataContext } from '@/device';
+import { deviceOperations } from '@/device';
 import { useTranslate } from '@/i18n/Localization';
 import type { FoundDevice } from '@/screens/pairing/foundDevices';
 import { PairingDeviceCard } from '@/screens/pairing/PairingDeviceCard';
@@ -40,7 +40,6 @@ export function DeviceWarranty({ found, purchase, onChange, onBack }: DeviceWarr
   const { device, product } = found;
   const navigation = useNavigation();
   const translate = useTranslate();
-  const { logEvent } = useDataContext();
   const { places, sources, load } = usePurchaseLists();
   const goOnToSound = useWayOnFromRegistration();
 
@@ -58,7 +57,7 @@ export function DeviceWarranty({ found, purchase, onChange, onBack }: DeviceWarr
   function register() {
     return submit(complaintAboutPurchase(purchase), () => {
       registration.send(registrationOf(found, purchase));
-      logEvent('registered_devices', registrationEvent(found, purchase));
+      deviceOperations.logEvent('registered_devices', registrationEvent(found, purchase));
     });
   }
 

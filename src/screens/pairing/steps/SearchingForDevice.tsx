@@ -1,7 +1,7 @@
 import { useEffect } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useNavigation } from '@/core/navigation';
-import { BLEController, useDataContext } from '@/device';
+import { BLEController, deviceOperations } from '@/device';
 import { useTranslate } from '@/i18n/Localization';
 import { devicesToPair, type FoundDevice } from '@/screens/pairing/foundDevices';
 import { Pulse } from '@/screens/pairing/Pulse';
@@ -16,7 +16,6 @@ export function SearchingForDevice({ onEnd }: { onEnd: (found: FoundDevice[]) =>
   const navigation = useNavigation();
   const translate = useTranslate();
   const store = useAppStore();
-  const { getAvailableBLEName } = useDataContext();
 
   // biome-ignore lint/correctness/useExhaustiveDependencies: one search each time that the step shows.
   useEffect(() => {
@@ -26,9 +25,9 @@ export function SearchingForDevice({ onEnd }: { onEnd: (found: FoundDevice[]) =>
         if (navigation.isFocused()) navigation.goBack();
         return;
       }
-      const items = getAvailableBLEName(true) ? await BLEController.scan(true) : [];
+      const items = deviceOperations.getAvailableBLEName(true) ? await BLEController.scan(true) : [];
       const profile = store.getState().ProfileReducer.profileDetails?.data;
-      if (isShown) onEnd(devicesToPair(items, getAvailableBLEName(), profile));
+      if (isShown) onEnd(devicesToPair(items, deviceOperations.getAvailableBLEName(), profile));
     }
     search();
 

@@ -1,7 +1,7 @@
 import { useEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { whenConnected } from '@/core/connectionrequest';
-import { useDataContext } from '@/device';
+import { deviceOperations } from '@/device';
 import { useTranslate } from '@/i18n/Localization';
 import type { Product } from '@/store/devices/records';
 import { devicesActions } from '@/store/devices/slice';
@@ -12,14 +12,13 @@ import { CardTitle, normalize, Pager, PageText, Sheet, VideoPicture, VideoPlayer
 export function Tutorials({ product: { _id: id, title: model } }: { product: Product }) {
   const translate = useTranslate();
   const dispatch = useAppDispatch();
-  const { getLan } = useDataContext();
   const videos = useAppSelector((state) => state.DevicesReducer.tutorialList?.data) ?? [];
   const [played, setPlayed] = useState<(typeof videos)[number]>();
   const [isOpen, setIsOpen] = useState(false);
 
   useEffect(() => {
-    whenConnected(() => dispatch(devicesActions.tutorialListRequest({ id, lang: getLan() })));
-  }, [dispatch, id, getLan]);
+    whenConnected(() => dispatch(devicesActions.tutorialListRequest({ id, lang: deviceOperations.getLan() })));
+  }, [dispatch, id]);
 
   if (videos.length === 0) return null;
   return (

@@ -2,7 +2,7 @@ import { useEffect } from 'react';
 import { whenConnected } from '@/core/connectionrequest';
 import { useNavigation } from '@/core/navigation';
 import { isHandicapLinked } from '@/core/Utils';
-import { useDataContext } from '@/device';
+import { deviceOperations } from '@/device';
 import { useTranslate } from '@/i18n/Localization';
 import { EmailCard } from '@/screens/profile/summary/EmailCard';
 import { GoalsCard, HandicapCard, HomeCourseCard } from '@/screens/profile/summary/GolferCards';
@@ -13,6 +13,7 @@ import { BestAndLastRound, LongestDriveCard, ProfileDevicesCard } from '@/screen
 import type { Store } from '@/store';
 import { useAppSelector, useAppStore } from '@/store/hooks';
 import { masterActions } from '@/store/master/slice';
+import { useAwaitsSummary } from '@/store/master/useAwaitsSummary';
 import { profileActions } from '@/store/profile/slice';
 import { useIsRunning } from '@/store/requestHooks';
 import { usgaActions } from '@/store/usga/slice';
@@ -23,7 +24,7 @@ export function ProfileSummery() {
   const translate = useTranslate();
   const navigation = useNavigation();
   const summary = useAppSelector((state) => state.MasterReducer.summeryDetails);
-  const isLoading = useIsRunning(masterActions, 'summery');
+  const isWaiting = useAwaitsSummary();
   const isResetting = useIsRunning(masterActions, 'resetLongestDrive');
   useFirstRequests();
 
@@ -37,7 +38,7 @@ export function ProfileSummery() {
   return (
     <Page
       margin="cards"
-      busy={isLoading || isResetting}
+      busy={isWaiting || isResetting}
       banner={
         <GolferBanner header={<Header rightPart={edit} />}>
           <Pills />
@@ -68,13 +69,12 @@ export function ProfileSummery() {
 /** Has the levels of skill ready for the editor when the page opens, and the handicap fresh. */
 function useFirstRequests(): void {
   const store = useAppStore();
-  const { getLan } = useDataContext();
   useEffect(() => {
     whenConnected(() => {
-      store.dispatch(profileActions.skillLevelRequest(getLan()));
+      store.dispatch(profileActions.skillLevelRequest(deviceOperations.getLan()));
       fetchCurrentHandicap(store);
     });
-  }, [store, getLan]);
+  }, [store]);
 }
 
 /** Asks the handicap service for a linked golfer's index, though it may have been asked today. */

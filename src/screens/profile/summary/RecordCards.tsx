@@ -1,7 +1,7 @@
 import { whenConnected } from '@/core/connectionrequest';
 import { useNavigation } from '@/core/navigation';
 import { getParValue, getYards, readsYards } from '@/core/Utils';
-import { useDataContext } from '@/device';
+import { useDevices } from '@/device';
 import { useTranslate } from '@/i18n/Localization';
 import { getDeviceSettingsRoute } from '@/screens/devices/card/getDeviceSettingsRoute';
 import { DeviceSlider } from '@/screens/profile/summary/DeviceSlider';
@@ -64,7 +64,7 @@ export function ProfileDevicesCard() {
   const translate = useTranslate();
   const navigation = useNavigation();
   const dispatch = useAppDispatch();
-  const devices = useDataContext().getUserDevices(false, true, true);
+  const devices = useDevices().filter(({ isDefault }) => isDefault);
 
   function register() {
     // Who declines there comes back here.

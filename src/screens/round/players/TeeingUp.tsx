@@ -9,7 +9,7 @@ import { addingPlayers, invitingFriends } from '@/screens/round/players/friendsP
 import { useRoundPlayers } from '@/screens/round/players/useRoundPlayers';
 import { StepPage } from '@/screens/round/wizard/StepPage';
 import type { StepProps } from '@/screens/round/wizard/steps';
-import { useFriendsContext } from '@/social/useFriendsContext';
+import { friendsOperations } from '@/social/friendsContext';
 import { useAppSelector } from '@/store/hooks';
 import { Card, Icons, PageTitle, PlayersStrip, ShareWays } from '@/ui';
 
@@ -17,7 +17,6 @@ import { Card, Icons, PageTitle, PlayersStrip, ShareWays } from '@/ui';
 export function TeeingUp(step: StepProps) {
   const navigation = useNavigation();
   const translate = useTranslate();
-  const { shareApp } = useFriendsContext();
   const { shown, players, guests } = useRoundPlayers();
   const [invitationCode, setInvitationCode] = useState<string | null>(null);
   const isPostingOffered = useAppSelector(
@@ -28,7 +27,7 @@ export function TeeingUp(step: StepProps) {
   function share() {
     const code = invitationCode ?? newInvitationCode();
     setInvitationCode(code);
-    return shareApp(code);
+    return friendsOperations.shareApp(code);
   }
 
   function next() {

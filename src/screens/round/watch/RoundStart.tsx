@@ -1,5 +1,5 @@
 import { lazy, Suspense, useEffect } from 'react';
-import { deviceState, useDataContext, useDeviceValue } from '@/device';
+import { deviceOperations, deviceState, useDeviceValue } from '@/device';
 import { setGuestUserKestrin } from '@/social/players/roundPlayers';
 
 /** Loaded only for golfers with such a watch. */
@@ -10,13 +10,8 @@ const RoundStartKestrinModal = lazy(async () => {
 
 /** Has the golfer asked about a round that began on the watch, and brings it to the server. */
 export function RoundStart() {
-  const {
-    showRoundStartKestrinModal,
-    setShowRoundStartKestrinModal,
-    activeRoundModalButtonStatus,
-    setRoundLoader,
-    submitFullRoundDataToDB,
-  } = useDataContext();
+  const showRoundStartKestrinModal = useDeviceValue('showRoundStartKestrinModal');
+  const activeRoundModalButtonStatus = useDeviceValue('activeRoundModalButtonStatus');
   const startRoundData = useDeviceValue('startRoundData');
 
   // Guests belong to one round.
@@ -34,14 +29,14 @@ export function RoundStart() {
         activeRoundModalButtonStatus={activeRoundModalButtonStatus}
         callback={(yes, choices) => {
           // At once: the question about a next round, which may come during the upload, must stay.
-          setShowRoundStartKestrinModal(false);
+          deviceOperations.setShowRoundStartKestrinModal(false);
           if (!yes) return;
-          setRoundLoader({
+          deviceOperations.setRoundLoader({
             loading: true,
             heading: 'Loading Round Data',
             subText: 'Please wait while we loading the active round information',
           });
-          submitFullRoundDataToDB({ ...deviceState.get('finalRoundActiveData'), ...choices }, false);
+          deviceOperations.submitFullRoundDataToDB({ ...deviceState.get('finalRoundActiveData'), ...choices }, false);
         }}
       />
     </Suspense>

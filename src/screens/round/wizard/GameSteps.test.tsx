@@ -2,9 +2,11 @@ import { phone } from '@sandbox/phone';
 import type { WorldCourse } from '@sandbox/server/world/courses';
 import { sandboxForTests, signedInStore, toasts, untilEnded } from '@sandbox/testing';
 import { act, fireEvent, screen, waitFor, waitForElementToBeRemoved } from '@testing-library/react-native';
-import type { ComponentProps } from 'react';
+import { type ComponentProps, Profiler } from 'react';
 import type { Routes } from '@/core/navigation';
 import { run } from '@/core/run';
+import { changeDevice, publishDevices } from '@/device/deviceList';
+import type { DeviceEntry } from '@/device/deviceState';
 import type { NewRound } from '@/native/golfView/types';
 import type { USGACourseList } from '@/screens/handicap/USGACourseList';
 import { GameSteps } from '@/screens/round/wizard/GameSteps';
@@ -274,4 +276,22 @@ test.each([
   sandbox.play('');
   presses.forEach(press);
   await choose('White');
+});
+
+const draws = jest.fn();
+function WatchedWizard() {
+  return (
+    <Profiler id="wizard" onRender={draws}>
+      <GameSteps />
+    </Profiler>
+  );
+}
+
+test('a device that tells its battery leaves the wizard as it is', async () => {
+  const { store } = await signedInStore(sandbox);
+  openScreen({ GameSteps: WatchedWizard }, store);
+  await act(async () => publishDevices([{ id: 'watch', battery: '80%' } as DeviceEntry]));
+  draws.mockClear();
+  act(() => changeDevice('watch', { battery: '79%' }));
+  expect(draws).not.toHaveBeenCalled();
 });

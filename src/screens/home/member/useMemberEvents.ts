@@ -1,11 +1,9 @@
 import { useNavigation } from '@/core/navigation';
 import { run } from '@/core/run';
 import { showErrorAlert } from '@/core/ToastMessage';
-import { useDataContext } from '@/device';
 import { platform } from '@/native/platform';
 import { deviceActions, openAbove, roundActions, useGolfViewActions } from '@/screens/home/golfViewEvents';
 import { useLinkCodes } from '@/screens/home/linkCodes';
-import { useMemberStart } from '@/screens/home/member/useMemberStart';
 import { useReturnToApp } from '@/screens/home/returnToApp';
 import { devicesActions } from '@/store/devices/slice';
 import { useAppDispatch, useAppSelector } from '@/store/hooks';
@@ -14,25 +12,24 @@ import { profileActions } from '@/store/profile/slice';
 /** In milliseconds: the golf view has to go first. */
 const BEFORE_TOAST = 1000;
 
-type MemberEventsProps = {
+type MemberHome = {
   refresh: () => void;
   lookForPausedRound: () => void;
   forgetPausedRound: () => void;
 };
 
-/**
- * Begins what goes on behind the home, and acts on what reaches a member from outside the app: from the golf view, from
- * links, and on coming back. A component of its own, so that news of the devices doesn't redraw the home.
- */
-export function MemberEvents({ refresh, lookForPausedRound, forgetPausedRound }: MemberEventsProps) {
+/** Acts on what reaches a member from outside the app: from the golf view, from links, and on coming back. */
+export function useMemberEvents({ refresh, lookForPausedRound, forgetPausedRound }: MemberHome): void {
   const navigation = useNavigation();
   const dispatch = useAppDispatch();
-  const profile = useAppSelector((state) => state.ProfileReducer.profileDetails?.data);
-  useMemberStart();
+  const mayEnter = useAppSelector(({ ProfileReducer: { profileDetails } }) => {
+    const { show_tournament_toggle, show_tournament_widget } = profileDetails?.data ?? {};
+    return show_tournament_toggle === true || show_tournament_widget === true;
+  });
 
   useGolfViewActions({
     ...roundActions({ navigation, dispatch, refresh, forgetPausedRound }),
-    ...deviceActions(useDataContext()),
+    ...deviceActions(),
     message({ toast }) {
       if (platform.os === 'ios' && typeof toast === 'string') setTimeout(showErrorAlert, BEFORE_TOAST, toast);
     },
@@ -48,13 +45,10 @@ export function MemberEvents({ refresh, lookForPausedRound, forgetPausedRound }:
     notificationsWanted: () => navigation.navigate('Notifications'),
   });
 
-  const mayEnter = profile?.show_tournament_toggle === true || profile?.show_tournament_widget === true;
   useLinkCodes(mayEnter ? 'open' : 'refused');
 
   useReturnToApp(() => {
     lookForPausedRound();
     if (run.get('isInWarranty')) dispatch(devicesActions.warrantyListRequest());
   });
-
-  return null;
 }
