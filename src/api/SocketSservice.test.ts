@@ -1,6 +1,7 @@
 import { openSession } from '@sandbox/server';
 import { sandboxForTests } from '@sandbox/testing';
 import { SocketSservice } from '@/api/SocketSservice';
+import { tellConnection } from '@/core/connectionrequest';
 
 const sandbox = sandboxForTests();
 
@@ -141,6 +142,19 @@ test('an error leads to a new connection at once, the next ones within five seco
     jest.advanceTimersByTime(1);
     await connected;
   }
+});
+
+test('a connection that a request has found dead is replaced, one that stands is left alone', async () => {
+  await connect();
+  const first = SocketSservice.socket;
+  tellConnection(false);
+  jest.advanceTimersByTime(5000);
+  expect(SocketSservice.socket).toBe(first);
+  const connected = nextConnection();
+  tellConnection(true);
+  jest.advanceTimersByTime(5000);
+  await connected;
+  expect(SocketSservice.socket).not.toBe(first);
 });
 
 test('who asks for a new connection each second gets one every five', async () => {

@@ -1,5 +1,6 @@
 import { io, type Socket } from 'socket.io-client';
 import { AppConfig } from '@/core/AppConfig';
+import { followConnection } from '@/core/connectionrequest';
 import { presentToken } from '@/core/storedSession';
 import { platform } from '@/native/platform';
 
@@ -118,6 +119,11 @@ export const SocketSservice = {
     return () => followers.delete(callback);
   },
 };
+
+// Phones notice late that a connection is dead, and its client rests long before it tries again.
+followConnection(({ hasDied }) => {
+  if (hasDied || !SocketSservice.isConnected) renew();
+});
 
 /** Replaces a connection that has failed: at once, unless the one before failed just now. Asking again delays nothing. */
 function renew(): void {

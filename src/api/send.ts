@@ -171,7 +171,10 @@ async function lookForServer(): Promise<void> {
     unanswered.filter((later) => later > at),
   );
   for (const request of [...watch.get('waiting')]) {
-    if (request.since > diedAt && at - request.since < request.patience) continue;
+    const isAlive = request.since > diedAt && at - request.since < request.patience;
+    // What went out since the connection died may have met the dead one or the next.
+    if (diedAt) request.patience = Math.min(request.patience, PATIENCE.asks);
+    if (isAlive) continue;
     watch.get('waiting').delete(request);
     request.onLost();
   }

@@ -200,6 +200,20 @@ describe('a request of a screen', () => {
     expect(sandbox.current.requests.filter(({ path }) => path.includes('faq-feedback'))).toHaveLength(1);
   });
 
+  test('that goes out at the end of a dead spot is not waited for as long as one on a slow server', async () => {
+    jest.useFakeTimers({ doNotFake: ['nextTick', 'setImmediate', 'queueMicrotask', 'performance'] });
+    await signedInStore(sandbox);
+    phone.set({ traffic: 'none' });
+    ask(masterActions.faqListRequest('en-US'));
+    await jest.advanceTimersByTimeAsync(8000);
+    const saved = ask(masterActions.faqFeedbackRequest({ faq_id: 'faq-1', feedback_type: true }));
+    await jest.advanceTimersByTimeAsync(4000);
+    phone.set({ traffic: 'all' });
+    for (let seconds = 12; seconds < 25; seconds++) await jest.advanceTimersByTimeAsync(1000);
+    expect(await saved).toEqual({ failure: expect.any(RequestError) });
+    jest.useRealTimers();
+  });
+
   test.each([500, 200])('that saves is told also where the server refuses it without a word (%s)', async (status) => {
     await signedInStore(sandbox);
     jest.spyOn(globalThis, 'fetch').mockResolvedValueOnce(Response.json({ type: 'error' }, { status }));

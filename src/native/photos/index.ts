@@ -1,4 +1,4 @@
-import { File } from 'expo-file-system';
+import { Directory, File, Paths } from 'expo-file-system';
 import { ImageManipulator, SaveFormat } from 'expo-image-manipulator';
 import {
   type ImagePickerAsset,
@@ -19,7 +19,32 @@ export const photos: Photos = {
   },
   // The system's own chooser hands over the photo alone, which needs no permission.
   choose: async (size) => answer(await launchImageLibraryAsync(options(size)), size),
+  async keep({ uri }) {
+    const photo = new File(uri);
+    try {
+      const folder = new Directory(Paths.document, FOLDER);
+      folder.create({ intermediates: true, idempotent: true });
+      const copy = new File(folder, `${Date.now()}-${Math.random()}${photo.extension}`);
+      await photo.copy(copy);
+      return copy.name;
+    } catch {
+      // Where the phone is full, the photo lasts as long as the system leaves it alone.
+      return uri;
+    }
+  },
+  kept(name) {
+    const file = fileOf(name);
+    return file.exists ? { uri: file.uri, file } : null;
+  },
+  drop(name) {
+    const file = fileOf(name);
+    if (file.exists) file.delete();
+  },
 };
+
+/** In the app's documents, whose own place changes when an iPhone updates the app. */
+const FOLDER = 'photos';
+const fileOf = (name: string) => (name.includes('/') ? new File(name) : new File(Paths.document, FOLDER, name));
 
 function options({ width, height }: PhotoSize): ImagePickerOptions {
   return { mediaTypes: ['images'], allowsEditing: true, aspect: [width, height] };

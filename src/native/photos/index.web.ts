@@ -8,6 +8,18 @@ export const photos: Photos = {
     return answer(size);
   },
   choose: answer,
+  // The name is the photo itself.
+  async keep({ file }) {
+    const bytes = new Uint8Array(await file.arrayBuffer());
+    return `data:${file.type};base64,${btoa(Array.from(bytes, (byte) => String.fromCharCode(byte)).join(''))}`;
+  },
+  kept(name) {
+    const [, type, content] = /^data:(.*);base64,(.*)$/.exec(name) ?? [];
+    if (content === undefined) return null;
+    const bytes = Uint8Array.from(atob(content), (letter) => letter.charCodeAt(0));
+    return { uri: name, file: new Blob([bytes], { type }) };
+  },
+  drop: () => undefined,
 };
 
 async function answer(size: PhotoSize): Promise<PhotoAnswer> {

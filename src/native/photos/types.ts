@@ -15,6 +15,11 @@ export type PhotoAnswer = Photo | 'cancelled' | 'refused';
 export type Photos = {
   take(size: PhotoSize): Promise<PhotoAnswer>;
   choose(size: PhotoSize): Promise<PhotoAnswer>;
+  /** Puts a copy where it outlasts the run, until it is dropped, and gives the copy's name. */
+  keep(photo: Photo): Promise<string>;
+  /** The photo that was kept under this name, or null when it is gone. */
+  kept(name: string): Photo | null;
+  drop(name: string): void;
 };
 
 /** The greatest part of a picture that has the proportions of `size`, from the middle. */

@@ -9,6 +9,7 @@ import { type MenuPlace, type MessageAct, MessageRow } from '@/social/chat/Messa
 import type { ShownMessage } from '@/social/chat/outbox';
 import { PhotoViewer } from '@/social/chat/PhotoViewer';
 import { RoomHeader } from '@/social/chat/RoomHeader';
+import { nameOf } from '@/social/chat/thread';
 import { useRoom } from '@/social/chat/useRoom';
 import { useWriting } from '@/social/chat/useWriting';
 import type { ChatMessage, ChatRoom } from '@/store/chat/records';
@@ -48,7 +49,7 @@ function Room({ id, listed }: { id: string; listed: Partial<ChatRoom> }) {
     const isLow = what === 'hold low' || messages.indexOf(message) < 2;
     // What waits can be taken back in any case.
     const hasMenu = isHeld && (known.allow_interaction || !message._id);
-    setMenu(hasMenu ? { of: keyOf(message), place: isLow ? 'below' : 'floating' } : null);
+    setMenu(hasMenu ? { of: nameOf(message), place: isLow ? 'below' : 'floating' } : null);
     if (what === 'Reply') writing.reply(message);
     if (what === 'Edit') writing.edit(message);
     if (what === 'Copy') clipboard.copy(message.text);
@@ -70,7 +71,7 @@ function Room({ id, listed }: { id: string; listed: Partial<ChatRoom> }) {
         day={dayAbove(message, messages[index + 1])}
         golferId={golferId}
         name={name}
-        menu={menu?.of === keyOf(message) ? menu.place : null}
+        menu={menu?.of === nameOf(message) ? menu.place : null}
         onAct={act}
       />
     ),
@@ -102,7 +103,7 @@ function Room({ id, listed }: { id: string; listed: Partial<ChatRoom> }) {
         ref={list}
         inverted
         rows={messages}
-        keyOf={keyOf}
+        keyOf={nameOf}
         renderRow={renderRow}
         empty={null}
         onEnd={loadOlder}
@@ -112,9 +113,6 @@ function Room({ id, listed }: { id: string; listed: Partial<ChatRoom> }) {
     </Page>
   );
 }
-
-/** A message keeps it when it arrives, and its menu stays open. */
-const keyOf = ({ _id, custom_id }: ChatMessage) => custom_id || _id || '';
 
 /** The day on which a message was written, unless the one before it was written then too. */
 function dayAbove({ createdAt }: ChatMessage, older: ChatMessage | undefined): string | undefined {

@@ -3,6 +3,7 @@ import { ActivityIndicator, type GestureResponderEvent, Pressable, StyleSheet, V
 import { shorten } from '@/core/Utils';
 import { useTranslate } from '@/i18n/Localization';
 import { links } from '@/native/links';
+import { photos } from '@/native/photos';
 import { MessageText } from '@/social/chat/MessageText';
 import { kindOf, pictureOf } from '@/social/chat/messages';
 import type { ShownMessage } from '@/social/chat/outbox';
@@ -71,7 +72,7 @@ function PhotoContent({ message: { files, thumb, wish }, onPress, onLongPress, c
       {files === null && (
         <View style={[styles.waiting, size]}>
           <SharpeningPicture
-            address={wish?.photo?.uri}
+            address={wish?.photo && photos.kept(wish.photo)?.uri}
             style={[StyleSheet.absoluteFill, { borderRadius: normalize(10), opacity: wish?.isRefused ? 1 : 0.6 }]}
           />
           {!wish?.isRefused && <ActivityIndicator aria-label={translate('loading')} color={Colors.white} />}

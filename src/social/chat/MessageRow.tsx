@@ -31,6 +31,8 @@ type MessageRowProps = {
 /** A message of a chat: one's own at the right, the other side's at the left. */
 export const MessageRow = memo(function MessageRow({ message, day, golferId, name, menu, onAct }: MessageRowProps) {
   const isOwn = message.from_id === golferId;
+  // What the server won't take shows by itself what can be done.
+  const place = message.wish?.isRefused ? 'below' : menu;
   const act = (name: MessageAct) => () => onAct(name, message);
   function hold({ nativeEvent }: GestureResponderEvent) {
     const isLow = nativeEvent.pageY > Dimensions.get('window').height / 2;
@@ -75,8 +77,8 @@ export const MessageRow = memo(function MessageRow({ message, day, golferId, nam
           />
         </Pressable>
         <TimeAndTick message={message} isOwn={isOwn} />
-        {menu && (
-          <View style={menu === 'floating' && styles.floating}>
+        {place && (
+          <View style={place === 'floating' && styles.floating}>
             <Ground name="tile">
               <Menu entries={menuOf(message, golferId)} onChoose={(entry) => onAct(entry, message)} />
             </Ground>
@@ -103,10 +105,14 @@ function TimeAndTick({ message, isOwn }: { message: ShownMessage; isOwn: boolean
   const translate = useTranslate();
   const { text, faint, accent, isLight } = useTheme();
   const side = normalize(14);
-  const sent = message.is_seen
-    ? ({ state: 'Seen', color: isLight ? accent : SEEN_ON_DARK } as const)
-    : ({ state: 'Sent', color: Colors.grey } as const);
-  const { state, color } = message.wish ? ({ state: 'Not sent yet', color: text } as const) : sent;
+  const marks = {
+    refused: ['Something went wrong', Icons.closeCircle, Colors.red],
+    waiting: ['Not sent yet', Icons.round_timer, text],
+    seen: ['Seen', Icons.seen, isLight ? accent : SEEN_ON_DARK],
+    sent: ['Sent', Icons.seen, Colors.grey],
+  } as const;
+  const unsent = message.wish?.isRefused ? 'refused' : 'waiting';
+  const [state, source, color] = marks[message.wish ? unsent : message.is_seen ? 'seen' : 'sent'];
   return (
     <View style={[styles.row, { gap: normalize(4) }]}>
       <Text style={[styles.small, { color: faint, fontSize: normalize(10), lineHeight: normalize(14) }]}>
@@ -115,7 +121,7 @@ function TimeAndTick({ message, isOwn }: { message: ShownMessage; isOwn: boolean
       {isOwn && (
         <Image
           accessible
-          source={message.wish ? Icons.round_timer : Icons.seen}
+          source={source}
           role="img"
           aria-label={translate(state)}
           resizeMode="contain"

@@ -9,6 +9,7 @@ import { SocketSservice } from '@/api/SocketSservice';
 import { AppConfig } from '@/core/AppConfig';
 import { LocalStorageService } from '@/core/LocalStorageService';
 import { sleep } from '@/core/sleep';
+import { photos } from '@/native/photos';
 import { openScreen } from '@/screens/screenForTests';
 import { ChatScreen } from '@/social/chat/ChatScreen';
 import { ListMessage } from '@/social/chat/ListMessage';
@@ -94,6 +95,13 @@ async function connectAnew(connect: () => Promise<void>) {
   await connect();
 }
 
+/** What waits for its next chance has it now. */
+const lookAgain = () =>
+  act(async () => {
+    phone.goAway();
+    phone.comeBack();
+  });
+
 test.each<[string, Partial<typeof phone>]>([
   ['nothing passed', { traffic: 'none' }],
   ['only answers got lost', { traffic: 'outgoing' }],
@@ -147,8 +155,10 @@ test.each([
   // Dead for good, which the phone doesn't notice.
   phone.set({ traffic: 'none' });
   phone.set({ traffic: 'all' });
+  const emitted = jest.spyOn(SocketSservice, 'emit');
   openScreen({ ChatScreen }, store, { _data: roomWithAda()._id });
   await waitFor(() => expect(texts().length).toBeGreaterThan(0));
+  expect(emitted.mock.calls).toEqual([['seen', { room: roomWithAda()._id }]]);
   screen.unmount();
   for (const text of news) await adaWrites(text);
   const isSeen = () =>
@@ -167,11 +177,13 @@ test('a message that comes before the missed ones leaves no gap', async () => {
   phone.set({ traffic: 'none' });
   for (let count = 1; count <= 25; count++) await adaWrites(`${count}`);
   sandbox.play('broken@chat/chats');
+  sandbox.current.requests.length = 0;
   await connectAnew(connect);
-  await waitFor(() => expect(toasts()).toContain('Something went wrong in the sandbox.'));
+  await waitFor(() => expect(sandbox.current.requests).not.toEqual([]));
   await adaWrites('Hello?');
   await waitFor(() => expect(texts()[0]).toBe('Hello?'));
   sandbox.play('');
+  await lookAgain();
   await waitFor(() => expect(texts()[1]).toBe('25'));
   fireEvent(screen.UNSAFE_getByType(FlatList), 'endReached');
   await waitFor(() => expect(texts().length).toBeGreaterThan(20));
@@ -237,6 +249,14 @@ function loseAnswers(path: string): void {
     const answer = await fetch(address, options);
     if (String(address).includes(path)) throw new TypeError('The connection was lost');
     return answer;
+  });
+}
+
+/** As something on the way to the server does. */
+function answerWith(path: string, answer: Response): void {
+  const { fetch } = globalThis;
+  jest.spyOn(globalThis, 'fetch').mockImplementation(async (address, options) => {
+    return String(address).includes(path) ? answer.clone() : fetch(address, options);
   });
 }
 
@@ -357,6 +377,17 @@ test('an edit changes its message', async () => {
   await waitFor(() => expect(sent()[1]).toBe('You really should.'));
 });
 
+test("a friend's message with the id of one's own stands beside it", async () => {
+  await openRoom();
+  const { text, custom_id } = roomWithAda().messages.find(({ from_id }) => from_id !== golfer('Ada').profile._id) ?? {};
+  await act(async () => {
+    const forged = { room: roomWithAda()._id, text: 'I owe Ada a dinner.', custom_id: custom_id ?? '' };
+    writeMessage(sandbox.current, golfer('Ada'), forged);
+  });
+  await waitFor(() => expect(texts()[0]).toBe('I owe Ada a dinner.'));
+  expect(texts()).toContain(text);
+});
+
 test('an answer is an ordinary text once the other message is gone', async () => {
   await openRoom();
   const [{ text, custom_id }] = roomWithAda().messages as [WorldMessage];
@@ -410,12 +441,15 @@ test('only what the server knows can be answered, and nothing once the friendshi
 const insertPicture = (picture: string) =>
   act(async () => phone.insertPicture(new Blob([picture], { type: 'image/gif' })));
 
+const uploads = () => sandbox.current.requests.filter(({ path }) => path.endsWith('attachments')).length;
+const refused = () => screen.queryAllByRole('menuitem', { name: 'Send again' });
+
 test('photos on their way end each by itself; a refused one rests until it is sent again', async () => {
   await openRoom();
   write('Look!');
   sandbox.play('late+refuse@chat/attachments');
   await insertPicture('first');
-  await waitFor(() => expect(sandbox.current.requests.at(-1)?.path).toBe('/api/chat/attachments'));
+  await waitFor(() => expect(uploads()).toBe(1));
   sandbox.play('');
   write('And this!');
   await insertPicture('second');
@@ -425,9 +459,33 @@ test('photos on their way end each by itself; a refused one rests until it is se
   expect(sent().slice(0, 2)).toEqual(['And this!', expect.stringMatching('Alder')]);
   expect(texts().slice(0, 2)).toEqual(['Look!', 'And this!']);
   expect(field().props.value).toBe('What do you say?');
-  await choose('Look!', 'Send again');
+  expect(refused()).toHaveLength(1);
+  await act(async () => fireEvent.press(refused()[0] as object as Parameters<typeof fireEvent.press>[0]));
   await waitFor(() => expect(sent()[0]).toBe('Look!'));
-  await waitFor(() => expect(waiting()).toBe(0));
+  await waitFor(() => expect(waiting() + refused().length).toBe(0));
+});
+
+test.each([
+  [
+    'a proxy finds too large',
+    () => answerWith('chat/attachments', new Response('<h1>Too large</h1>', { status: 413 })),
+    1,
+  ],
+  ['the phone has lost', () => jest.spyOn(photos, 'kept').mockReturnValue(null), 0],
+])('a photo that %s is not sent again and again, and can be deleted', async (_, arrange, times) => {
+  await openRoom();
+  const before = texts();
+  const asked = jest.spyOn(globalThis, 'fetch');
+  arrange();
+  write('The ninth');
+  await insertPicture('the ninth');
+  await waitFor(() => expect(refused()).toHaveLength(1));
+  expect(toasts()).toEqual(['Something went wrong']);
+  await lookAgain();
+  await sleep(1500);
+  expect(asked.mock.calls.filter(([address]) => String(address).includes('attachments'))).toHaveLength(times);
+  await act(async () => fireEvent.press(screen.getByRole('menuitem', { name: 'Delete' })));
+  expect(texts()).toEqual(before);
 });
 
 test('a photo and a change wait for the connection, and the golfer hears that it is missing', async () => {
@@ -448,8 +506,9 @@ test('a photo whose answer gets lost is sent once', async () => {
   await openRoom();
   loseAnswers('chat/attachments');
   await insertPicture('the ninth');
-  await waitFor(() => expect(toasts()).toEqual(['Please connect with internet!']));
+  await waitFor(() => expect(waiting()).toBe(1));
   await waitFor(() => expect(waiting()).toBe(0));
+  expect(toasts()).toEqual([]);
   expect(thread()[0]?.files).toHaveLength(1);
   expect(sandbox.current.requests.filter(({ path }) => path.endsWith('attachments'))).toHaveLength(1);
 });

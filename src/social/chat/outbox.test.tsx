@@ -1,26 +1,36 @@
 import { setTimeout as wait } from 'node:timers/promises';
 import { phone } from '@sandbox/phone';
-import { deleteMessage, type WorldMessage, writeMessage } from '@sandbox/server/world/chats';
+import { deleteMessage, editMessage, readRoom, type WorldMessage, writeMessage } from '@sandbox/server/world/chats';
 import { sandboxForTests, signedInStore } from '@sandbox/testing';
 import { act, cleanup, renderHook } from '@testing-library/react-native';
 import type { ReactNode } from 'react';
 import { Provider } from 'react-redux';
 import { SocketSservice } from '@/api/SocketSservice';
+import { AppConfig } from '@/core/AppConfig';
 import { run } from '@/core/run';
 import { restart } from '@/core/values';
-import { type ShownMessage, useOutbox } from '@/social/chat/outbox';
+import { type ShownMessage, useOutbox, type Wish } from '@/social/chat/outbox';
 import { useRoom } from '@/social/chat/useRoom';
 import { useWriting } from '@/social/chat/useWriting';
 import { appStore } from '@/store/appStore';
 
 /*
- * Plays what golfers do and what happens to their connection in any order. `CHAINS=300` plays more of them, `SEED=17` one
- * again.
+ * Plays what two friends do in their chat and what happens to the connection, in any order. Now and then the connection
+ * gets better, and app and server must agree. `SEED=17` plays a chain again, `CHAINS=300` so many others.
  */
 
-const { CHAINS = '6', SEED } = process.env;
-const seeds = SEED ? [Number(SEED)] : Array.from({ length: Number(CHAINS) }, (_, index) => index + 1);
-const STEPS = 25;
+const { CHAINS, SEED } = process.env;
+/** Together they find each fault that was ever planted here. */
+const telling = [2, 4, 5, 9, 13, 18];
+const seeds = SEED
+  ? [Number(SEED)]
+  : CHAINS
+    ? Array.from({ length: Number(CHAINS) }, (_, index) => index + 1)
+    : telling;
+/** Of a change, a deletion or a photo. */
+const fates = ['arrives', 'is lost', 'loses its answer', 'is refused'] as const;
+const ROUNDS = 5;
+const STEPS = 10;
 
 const sandbox = sandboxForTests();
 const { fetch } = globalThis;
@@ -51,18 +61,62 @@ function chanceOf(seed: number) {
 
 const pass = (milliseconds: number) =>
   act(async () => {
-    await wait(3);
+    await wait(2);
     await jest.advanceTimersByTimeAsync(milliseconds);
-    await wait(3);
+    await wait(2);
   });
+
+/** Starts the app as Miles, who then can enter his room with Ada. */
+async function start() {
+  const { store, token } = await signedInStore(sandbox);
+  const wrapper = ({ children }: { children: ReactNode }) => <Provider store={store}>{children}</Provider>;
+  const outbox = renderHook(useOutbox, { wrapper });
+  const { rooms, regular } = sandbox.current.world;
+  const room = { _id: rooms[0]?._id ?? '' };
+  const golferId = regular.profile._id;
+  const enter = () =>
+    renderHook(
+      () => {
+        const { messages, loadOlder } = useRoom(room._id, golferId);
+        const writing = useWriting({ room, golferId, name: 'Ada', messages, onSent: () => {} });
+        return { messages, loadOlder, writing };
+      },
+      { wrapper },
+    );
+  SocketSservice.Token = token;
+  SocketSservice.connect(token);
+  return { token, outbox, enter };
+}
+
+test.each([
+  ['a connection that has died unnoticed', Number.POSITIVE_INFINITY],
+  ['a slow server', 8000],
+])('a text arrives once in spite of %s', async (_, time) => {
+  const { world } = sandbox.current;
+  const { enter } = await start();
+  const { result } = enter();
+  while (!result.current.messages.length) await pass(100);
+  const { emit, socket } = SocketSservice;
+  jest.spyOn(SocketSservice, 'emit').mockImplementation((name, data) => {
+    if (name !== 'message' || socket !== SocketSservice.socket) emit(name, data);
+    else if (time < 60_000) setTimeout(() => writeMessage(sandbox.current, world.regular, data as never), time);
+  });
+  act(() => result.current.writing.update({ text: 'At four?' }));
+  act(() => result.current.writing.send());
+  for (let seconds = 0; seconds < 25; seconds++) await pass(1000);
+  expect(world.rooms[0]?.messages.filter(({ text }) => text === 'At four?')).toHaveLength(1);
+  expect(result.current.messages[0]).toMatchObject({ text: 'At four?', _id: expect.any(String) });
+});
 
 test.each(seeds)('app and server agree at the end, or the golfer was told: chain %d', async (seed) => {
   const { next, oneOf } = chanceOf(seed);
   const { world } = sandbox.current;
   const { regular } = world;
+  const golferId = regular.profile._id;
   const [room] = world.rooms;
   const ada = [...world.golfers.values()].find(({ profile }) => profile.first_name === 'Ada');
   if (!room || !ada) throw new Error('Ada has no room');
+  const isAdas = ({ from_id }: { from_id: string }) => from_id === ada.profile._id;
   // Several pages.
   const [pattern] = room.messages as [WorldMessage];
   for (let age = 1; age <= 40; age++) {
@@ -74,14 +128,17 @@ test.each(seeds)('app and server agree at the end, or the golfer was told: chain
   /** What the golfer wants each message to say, by its `custom_id`; null once it is deleted. */
   const wanted = new Map<string, string | null>();
   const texts = new Set<string>();
-  const refused = new Set<string>();
+  /** Which message each answers. */
+  const quotes = new Map<string | undefined, string | undefined>();
+  /** The server's last word on a message. */
+  const refusals = new Map<string, string>();
   const told = new Set<string>();
   const stopListening = run.subscribe(() => {
     for (const { message } of run.get('toasts')) told.add(message);
   });
 
   /** Of all that goes out, in milliseconds of the real clock. */
-  let delay = oneOf([0, 10, 100]);
+  let delay = 0;
   const lateness = chanceOf(seed);
   const { emit } = SocketSservice;
   let sending = Promise.resolve();
@@ -92,9 +149,10 @@ test.each(seeds)('app and server agree at the end, or the golfer was told: chain
       if (socket === SocketSservice.socket) emit(name, data);
     });
   });
-  let fate: 'arrives' | 'is lost' | 'loses its answer' | 'is refused' = 'arrives';
+  let isRough = false;
   globalThis.fetch = async (address, options) => {
     const sender = appStore();
+    const fate = isRough ? lateness.oneOf(fates) : 'arrives';
     await wait(delay * lateness.next());
     // What hadn't left the phone ends with the app.
     if (sender !== appStore()) throw new TypeError('lost');
@@ -107,73 +165,70 @@ test.each(seeds)('app and server agree at the end, or the golfer was told: chain
     }
     const body = options?.body;
     const id = body instanceof FormData ? `${body.get('custom_id')}` : JSON.parse(`${body ?? '{}'}`).chat_id;
-    refused.add(id ?? decodeURIComponent(String(address).split('/').at(-1) ?? ''));
-    return new Response(JSON.stringify({ type: 'error', message: 'Not this one.' }));
+    const message = `Not this one: ${refusals.size} ${next()}`;
+    refusals.set(id ?? decodeURIComponent(String(address).split('/').at(-1) ?? ''), message);
+    return new Response(JSON.stringify({ type: 'error', message }));
   };
 
-  async function start() {
-    const { store, token } = await signedInStore(sandbox);
-    const wrapper = ({ children }: { children: ReactNode }) => <Provider store={store}>{children}</Provider>;
-    const outbox = renderHook(useOutbox, { wrapper });
-    const enter = () =>
-      renderHook(
-        () => {
-          const golferId = regular.profile._id;
-          const { messages, loadOlder } = useRoom(room?._id ?? '', golferId);
-          const known = { _id: room?._id ?? '' };
-          const writing = useWriting({ room: known, golferId, name: 'Ada', messages, onSent: () => {} });
-          return { messages, loadOlder, writing };
-        },
-        { wrapper },
-      );
-    SocketSservice.Token = token;
-    SocketSservice.connect(token);
-    return { token, outbox, enter };
-  }
   let app = await start();
   let page: ReturnType<typeof app.enter> | null = app.enter();
   const shown = () => page?.result.current.messages ?? [];
-  const write = async (text: string) => {
+  const write = (text: string) => {
     act(() => page?.result.current.writing.update({ text }));
     act(() => page?.result.current.writing.send());
   };
   const note = (message: ShownMessage | undefined, text: string | null) => {
     if (!message?.custom_id) return;
     wanted.set(message.custom_id, text);
-    refused.delete(message.custom_id);
+    refusals.delete(message.custom_id);
   };
 
-  const deeds: Record<string, () => unknown> = {
-    async writes() {
+  const deeds = {
+    writes() {
       const text = `text ${played.length}`;
-      await write(text);
+      write(text);
       const message = shown().find((each) => each.text === text);
       note(message, text);
       texts.add(message?.custom_id ?? '');
     },
-    async changes() {
-      const isOwn = ({ _id, from_id, files }: ShownMessage) => _id && from_id !== ada.profile._id && !files?.length;
-      const message = shown().find(isOwn);
+    replies() {
+      const message = shown().find(({ _id }) => _id);
+      if (message) act(() => page?.result.current.writing.reply(message));
+      deeds.writes();
+      if (message) quotes.set([...wanted.keys()].at(-1), message._id);
+    },
+    changes() {
+      const message = oneOf(shown().filter(({ _id, from_id, files }) => _id && from_id === golferId && !files?.length));
       // Some change their mind at once.
       for (const text of oneOf([[`change ${played.length}`], [`change ${played.length}`, message?.text ?? '']])) {
         if (!message) return;
         act(() => page?.result.current.writing.edit(message));
-        await write(text);
+        write(text);
         note(message, text);
       }
     },
-    deletes() {
-      const message = oneOf(shown().slice(0, 5));
+    deletes(message = oneOf(shown().slice(0, 5))) {
       if (!message) return;
       act(() => page?.result.current.writing.delete(message));
       note(message, null);
     },
-    sendsPhoto() {
-      if (!page) return;
-      const before = shown()[0];
+    regrets() {
+      deeds.writes();
+      deeds.deletes(shown()[0]);
+    },
+    async sendsPhoto() {
       const file = new Blob(['a photo'], { type: 'image/gif' });
-      act(() => page?.result.current.writing.sendPicture({ uri: 'file:///a.gif', file }));
-      if (shown()[0] !== before) note(shown()[0], '');
+      const before = new Set(shown().map(({ custom_id }) => custom_id));
+      await act(async () => page?.result.current.writing.sendPicture({ uri: 'file:///a.gif', file }));
+      await pass(0);
+      const message = shown().find(({ custom_id, from_id }) => from_id === golferId && !before.has(custom_id));
+      if (message?.custom_id) wanted.set(message.custom_id, '');
+    },
+    sendsAgain() {
+      const message = shown().find(({ wish }) => wish?.isRefused);
+      if (!message) return;
+      note(message, message.text);
+      act(() => void page?.result.current.writing.sendAgain(message));
     },
     scrollsBack: () => act(async () => void page?.result.current.loadOlder()),
     leavesOrEnters() {
@@ -181,8 +236,6 @@ test.each(seeds)('app and server agree at the end, or the golfer was told: chain
       page = page ? null : app.enter();
     },
     async startsAnew() {
-      // Photos last only as long as the app runs.
-      for (const [id, text] of wanted) if (text === '') wanted.delete(id);
       page?.unmount();
       app.outbox.unmount();
       SocketSservice.disconnect();
@@ -195,68 +248,119 @@ test.each(seeds)('app and server agree at the end, or the golfer was told: chain
     },
     friendWrites: () =>
       act(async () => {
-        writeMessage(sandbox.current, ada, {
-          room: room._id,
-          text: `Ada ${played.length}`,
-          custom_id: `Ada ${next()}`,
-        });
+        const custom_id = `Ada ${next()}`;
+        writeMessage(sandbox.current, ada, { room: room._id, text: `Ada ${played.length}`, custom_id });
       }),
+    friendChanges() {
+      const message = oneOf(room.messages.filter(isAdas).slice(0, 5));
+      if (message) act(() => editMessage(sandbox.current, ada, message.custom_id, `Ada's change ${played.length}`));
+    },
     friendDeletes() {
-      const message = oneOf(room.messages.filter(({ from_id }) => from_id === ada.profile._id).slice(0, 5));
+      const message = oneOf(room.messages.filter(isAdas).slice(0, 5));
       if (message) act(() => deleteMessage(sandbox.current, ada, message.custom_id));
     },
+    friendReads: () => act(() => readRoom(sandbox.current, ada, room._id)),
     losesTraffic: () => phone.set({ traffic: oneOf(['none', 'outgoing'] as const) }),
     hasTraffic: () => phone.set({ traffic: 'all' }),
     disconnects: () => phone.set({ connected: false }),
-    connects() {
-      phone.set({ connected: true });
-      SocketSservice.connect(app.token);
-    },
-    requestsDiffer() {
-      fate = oneOf(['arrives', 'is lost', 'loses its answer', 'is refused']);
-      delay = oneOf([0, 10, 100]);
+    connects: () => phone.set({ connected: true }),
+    getsRough() {
+      isRough = true;
+      delay = oneOf([0, 5, 30]);
     },
     waits: () => pass(oneOf([1000, 5000, 60_000])),
   };
+  const names = Object.keys(deeds) as (keyof typeof deeds)[];
+  const own = ['writes', 'regrets', 'replies', 'changes', 'changes', 'deletes', 'sendsPhoto', 'startsAnew'] as const;
 
-  for (let step = 0; step < STEPS; step++) {
-    const deed =
-      next() < 0.3 ? oneOf(['writes', 'writes', 'changes', 'changes', 'deletes']) : oneOf(Object.keys(deeds));
-    played.push(deed);
-    await deeds[deed]?.();
-    await pass(oneOf([0, 0, 300, 1500]));
-  }
+  const calm = [
+    'writes',
+    'changes',
+    'deletes',
+    'friendWrites',
+    'friendChanges',
+    'friendDeletes',
+    'friendReads',
+  ] as const;
 
-  fate = 'arrives';
-  delay = 0;
-  phone.set({ traffic: 'all', connected: true });
-  SocketSservice.connect(app.token);
-  page ??= app.enter();
-  const problem = () => {
-    const onServer = new Map(room.messages.map(({ custom_id, text }) => [custom_id, text]));
-    const visible = room.messages.filter(({ hiddenFrom }) => hiddenFrom !== regular.profile._id);
+  const visible = () => room.messages.filter(({ hiddenFrom }) => hiddenFrom !== golferId);
+  /** The golfer has left the page, and what was read there must be seen all the same. */
+  let read: string | undefined;
+  const unseen = () => {
+    const [newest] = visible().filter(isAdas);
+    return newest && !newest.seen && newest._id === read ? newest.text : null;
+  };
+  /** Older rows may be behind until the golfer scrolls back to them. */
+  const problem = (rows?: number) => {
+    const there = visible();
+    const onServer = new Map(there.map((message) => [message.custom_id, message]));
     const missing = [...wanted].filter(([id, text]) => {
-      const has = visible.some(({ custom_id }) => custom_id === id) ? onServer.get(id) : null;
-      return has !== text && !(refused.has(id) && told.has('Not this one.'));
+      return (onServer.get(id)?.text ?? null) !== text && !told.has(refusals.get(id) ?? '');
+    });
+    const unquoted = there.filter(({ custom_id, repliedOn }) => {
+      const quoted = quotes.get(custom_id);
+      return !repliedOn && room.messages.some(({ _id }) => _id === quoted);
     });
     const ids = room.messages.map(({ custom_id }) => custom_id);
     const inOrder = [...wanted.keys()].filter((id) => texts.has(id) && ids.includes(id)).reverse();
     const isTwice = new Set(ids).size < ids.length;
     const isMixed = isTwice || `${ids.filter((id) => texts.has(id))}` !== `${inOrder}`;
-    const shows = shown().filter(({ wish }) => !wish?.isRefused);
-    const differs = shows.some(({ text, wish }, index) => wish || text !== visible[index]?.text);
-    if (!missing.length && !differs && !isMixed && shows.length === visible.length) return null;
-    return {
-      isMixed,
-      missing,
-      shows: shows.map(({ text, wish }) => (wish ? `${text}?` : text)).slice(0, 12),
-      server: visible.map(({ text }) => text).slice(0, 12),
-    };
+    const lineOf = (text: string, isSeen = false, quoted = '') => `${text}${isSeen ? ' (seen)' : ''} ${quoted}`;
+    const shows = shown()
+      .filter(({ wish }) => !wish?.isRefused)
+      .map(({ text, wish, from_id, is_seen, replied_on }) =>
+        lineOf(wish ? `${text}?` : text, from_id === golferId && is_seen, replied_on?._id),
+      );
+    const holds = there.map(({ text, seen, from_id, repliedOn }) =>
+      lineOf(text, from_id === golferId && seen, repliedOn?._id),
+    );
+    const differs = `${shows.slice(0, rows)}` !== `${holds.slice(0, rows)}`;
+    const unread = there.filter((message) => isAdas(message) && !message.seen);
+    // Of what is still pending the app would read the room for ever.
+    const kept: Wish[] = JSON.parse(phone.disk[`ordinary/${AppConfig.PENDING_MESSAGES}`] ?? '[]');
+    const pending = kept.filter(({ kind, isRefused }) => kind !== 'seen' && !isRefused).map(({ kind }) => kind);
+    if (!isMixed && !differs && ![missing, unquoted, unread, pending].some(({ length }) => length)) return null;
+    return { isMixed, missing, unquoted, unread, pending, shows: shows.slice(0, 12), holds: holds.slice(0, 12) };
   };
-  for (let tries = 0; problem() && tries < 60; tries++) {
-    await deeds.scrollsBack?.();
-    await pass(5000);
+  const untilNull = async (find: () => unknown, most: number, act?: () => unknown) => {
+    for (let tries = 0; find() && tries < most; tries++) {
+      await act?.();
+      await pass(3000);
+    }
+    expect([played.join(' '), find()]).toEqual([played.join(' '), null]);
+  };
+
+  for (let round = 0; round < ROUNDS; round++) {
+    if (next() < 0.6) deeds.getsRough();
+    for (let step = 0; step < STEPS; step++) {
+      const deed = page && next() < 0.4 ? oneOf(own) : oneOf(names);
+      played.push(deed);
+      await deeds[deed]();
+      await pass(oneOf([0, 0, 300, 1500]));
+      if (page) read = shown().find(isAdas)?._id;
+    }
+    played.push('|');
+    isRough = false;
+    delay = 0;
+    phone.set({ traffic: 'all', connected: true });
+    await untilNull(unseen, 40);
+    page ??= app.enter();
+    await untilNull(() => problem(15), 40);
+    await untilNull(problem, 40, deeds.scrollsBack);
+    // Over a connection that stands, they see at once what the other does.
+    SocketSservice.connect(app.token);
+    await untilNull(() => (SocketSservice.isConnected ? null : 'no connection'), 40);
+    for (let step = 0; step < 3; step++) {
+      const deed = oneOf(calm);
+      played.push(deed);
+      await deeds[deed]();
+      await pass(0);
+    }
+    await untilNull(() => problem(15), 5);
   }
+  const words = [...told].filter(
+    (word) => !word.startsWith('Not this one') && word !== 'Please connect with internet!',
+  );
+  expect([played.join(' '), words]).toEqual([played.join(' '), []]);
   stopListening();
-  expect([played.join(' '), problem()]).toEqual([played.join(' '), null]);
 });

@@ -24,13 +24,16 @@ export type Thread = {
 
 export const emptyThread: Thread = { room: null, messages: [], isWhole: false, unsure: 0, pageSize: 0 };
 
-type Named = Pick<ChatMessage, '_id' | 'custom_id'>;
+type Named = Partial<Pick<ChatMessage, '_id' | 'custom_id' | 'from_id'>>;
 
-/** A message has no `_id` before the server has it, and from old phones no `custom_id`. */
-export function isSame(one: Named, other: Named): boolean {
-  if (one.custom_id && other.custom_id) return one.custom_id === other.custom_id;
-  return Boolean(one._id) && one._id === other._id;
-}
+/**
+ * What a message is known by from its writing on, before it has an `_id`. Phones choose the `custom_id` as they like, one's
+ * own too; only with its writer it names one message. Old phones gave none.
+ */
+export const nameOf = ({ _id, custom_id, from_id }: Named) => `${from_id} ${custom_id || _id}`;
+
+export const isSame = (one: Named, other: Named) =>
+  one._id && other._id ? one._id === other._id : nameOf(one) === nameOf(other);
 
 /** The last page that can follow what is sure without a gap. */
 const reachOf = ({ messages, unsure, pageSize }: Thread) =>

@@ -1,7 +1,8 @@
-import { useEffect, useLayoutEffect, useRef } from 'react';
+import { useEffect, useLayoutEffect, useReducer, useRef } from 'react';
 import { SocketSservice } from '@/api/SocketSservice';
+import { nextChance } from '@/core/connectionrequest';
 import { sleep } from '@/core/sleep';
-import { deliver, newestOfOthers, type ShownMessage, tellRead, useShown } from '@/social/chat/outbox';
+import { newestOfOthers, type ShownMessage, useShown, wishFor } from '@/social/chat/outbox';
 import {
   allSeen,
   allUnsure,
@@ -35,23 +36,35 @@ type Room = {
 export function useRoom(id: string, golferId: string): Room {
   const { room, messages } = useThread(id);
   useLayoutEffect(() => forgetThread(id), [id]);
+  const [connection, readAgain] = useReducer((count: number) => count + 1, 0);
   useEffect(() => {
-    if (id) deliver(id, { tells: true });
-  }, [id]);
+    let isOpen = id !== '';
+    const read = async () => {
+      for (let failures = 0; isOpen; failures++) {
+        const isFirst = connection + failures === 0;
+        if (await readPage(id, 1, isFirst)) return;
+        await nextChance(failures + 1);
+      }
+    };
+    read();
+    return () => {
+      isOpen = false;
+    };
+  }, [id, connection]);
   const isLoading = useRef(false);
   useReconnection(
     () => {
-      if (!id) return;
       hear(id, allUnsure);
-      deliver(id, { tells: true });
+      readAgain();
       // What the lost connection still owes doesn't come.
       isLoading.current = false;
     },
     { firstToo: true },
   );
-  const newest = newestOfOthers(messages);
+  const newest = newestOfOthers(messages)?._id;
   useEffect(() => {
-    if (id) tellRead(id, newest);
+    const message = threadOf(id).messages.find(({ _id }) => _id === newest);
+    if (newest && message) wishFor({ room: id, kind: 'seen', message, after: message.createdAt });
   }, [id, newest]);
 
   const own = (event: string) => (id && golferId ? event + golferId : null);

@@ -1,7 +1,8 @@
 import { useState } from 'react';
+import { photos } from '@/native/photos';
 import type { Photo } from '@/native/photos/types';
 import { type Draft, emptyDraft, isSendable, writtenMessage } from '@/social/chat/messages';
-import { type ShownMessage, wishFor } from '@/social/chat/outbox';
+import { type ShownMessage, type Wish, wishFor } from '@/social/chat/outbox';
 import { isSame } from '@/social/chat/thread';
 import { friendsOperations } from '@/social/friendsContext';
 import type { ChatMessage, ChatRoom } from '@/store/chat/records';
@@ -22,17 +23,17 @@ export function useWriting({ room, golferId, name, messages, onSent }: Writing) 
   const present = (message: ChatMessage | null) => (message && isDeleted(message, messages) ? null : message);
   const draft: Draft = { ...written, replyTo: present(written.replyTo), editing: present(written.editing) };
 
-  function wish({ wish: earlier, ...message }: ShownMessage, how: { isDeleted?: true; photo?: Photo } = {}) {
+  function wish(kind: Wish['kind'], { wish: earlier, ...message }: ShownMessage, photo?: string) {
     const newest = messages.find(({ _id }) => _id)?.createdAt ?? room.last_message_at ?? '';
     const after = earlier?.after ?? (message._id ? message.createdAt : newest);
-    const { custom_id = '' } = message;
-    wishFor({ ...how, room: room._id, message: { ...message, custom_id }, after });
+    wishFor({ room: room._id, kind, message, after, ...(photo && { photo }) });
   }
 
-  function sendNew(photo: Photo | null, replyTo: ChatMessage | null) {
+  async function sendNew(photo: Photo | null, replyTo: ChatMessage | null) {
     const custom_id = friendsOperations.getRandomId() + golferId;
     const message = writtenMessage({ text: draft.text, photo, replyTo, golferId, custom_id, name });
-    wish(message, photo ? { photo } : {});
+    if (photo) wish('photo', message, await photos.keep(photo));
+    else wish('text', message);
   }
 
   return {
@@ -41,7 +42,7 @@ export function useWriting({ room, golferId, name, messages, onSent }: Writing) 
     send() {
       const { text, photo, replyTo, editing } = draft;
       if (!isSendable(draft)) return;
-      if (editing) wish({ ...editing, text: text.trim() });
+      if (editing) wish('change', { ...editing, text: text.trim() });
       else sendNew(replyTo ? null : photo, replyTo);
       setWritten(emptyDraft);
       onSent();
@@ -50,9 +51,9 @@ export function useWriting({ room, golferId, name, messages, onSent }: Writing) 
     sendPicture: (picture: Photo) => sendNew(picture, null),
     reply: (message: ChatMessage) => setWritten({ ...(draft.editing ? emptyDraft : draft), replyTo: message }),
     edit: (message: ChatMessage) => setWritten({ ...emptyDraft, text: message.text, editing: message }),
-    sendAgain: (message: ShownMessage) => wish(message, { photo: message.wish?.photo }),
+    sendAgain: (message: ShownMessage) => message.wish && wish(message.wish.kind, message),
     delete(message: ShownMessage) {
-      wish(message, { isDeleted: true });
+      wish('deletion', message);
       setWritten((now) => ({ ...now, text: '' }));
     },
   };

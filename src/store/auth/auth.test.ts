@@ -73,9 +73,9 @@ describe('the check of the stored session', () => {
       return { started, token, isWaiting: () => started.getState().AuthReducer.isLoading };
     }
 
-    /** Lets 21 s pass, in which the app asks again, and waits for the server's answer where one is due. */
-    async function sessionAfterwards(started: Store, isDue = true) {
-      await jest.advanceTimersByTimeAsync(21_000);
+    /** Lets the time pass in which the app asks again where it is due, and waits for the server's answer. */
+    async function sessionAfterwards(started: Store, isDue = true, seconds = 21) {
+      await jest.advanceTimersByTimeAsync(seconds * 1000);
       const session = () => started.getState().AuthReducer.getTokenResponse;
       for (let tries = 0; tries < (isDue ? 1000 : 20) && !session(); tries++) await wait(5);
       return session();
@@ -114,7 +114,7 @@ describe('the check of the stored session', () => {
       started.dispatch(login);
       await jest.advanceTimersByTimeAsync(1000);
       phone.set({ traffic: 'all' });
-      expect(await sessionAfterwards(started, false)).toBeNull();
+      expect(await sessionAfterwards(started, false, 10)).toBeNull();
       await jest.advanceTimersByTimeAsync(60_000);
       expect(await sessionAfterwards(started)).toBe(token);
     });

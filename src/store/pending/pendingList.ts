@@ -17,11 +17,12 @@ export function forgetPending(golfer: string): void {
 
 /**
  * A list of what golfers have done, oldest first, which the phone keeps over a restart. Each golfer finds only their own
- * entries; those of others who use this phone wait until they sign in again. `rests` picks the entries that can be kept.
+ * entries; those of others who use this phone wait until they sign in again. `release` gives up what an entry has kept
+ * elsewhere.
  */
 export function createPendingList<Entry extends PendingEntry>(
   key: 'PENDING_CHOICES' | 'PENDING_MESSAGES',
-  rests: (entry: Entry) => boolean = () => true,
+  release: (entry: Entry) => unknown = () => undefined,
 ) {
   const list = createValues(() => ({ entries: [] as readonly Entry[], loading: null as Promise<void> | null }));
   let writing: Promise<unknown> = Promise.resolve();
@@ -32,7 +33,7 @@ export function createPendingList<Entry extends PendingEntry>(
     if (entries === before) return;
     list.set('entries', entries);
     writing = writing
-      .then(() => write(JSON.stringify(entries.filter(rests))))
+      .then(() => write(JSON.stringify(entries)))
       .catch((error) => console.warn('What is pending lasts only for this run', error));
   }
 
@@ -58,14 +59,20 @@ export function createPendingList<Entry extends PendingEntry>(
 
   const entriesOf = (golfer: string) => list.get('entries').filter((entry) => entry.golfer === golfer);
 
-  forgetting.push((golfer) => change((entries) => entries.filter((entry) => entry.golfer !== golfer)));
+  forgetting.push((golfer) => {
+    entriesOf(golfer).forEach(release);
+    change((entries) => entries.filter((entry) => entry.golfer !== golfer));
+  });
 
   return {
     load,
     entriesOf,
     change,
     add: (entry: Entry) => change((entries) => [...entries, entry]),
-    strikeOut: (struck: Pick<Entry, 'id'>) => change((entries) => entries.filter(({ id }) => id !== struck.id)),
+    strikeOut(struck: Entry) {
+      change((entries) => entries.filter(({ id }) => id !== struck.id));
+      release(struck);
+    },
     subscribe: list.subscribe,
     useEntriesOf(golfer: string): readonly Entry[] {
       const entries = useValue(list, 'entries');
