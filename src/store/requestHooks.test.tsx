@@ -216,7 +216,11 @@ describe('a request of a screen', () => {
 
   test.each([500, 200])('that saves is told also where the server refuses it without a word (%s)', async (status) => {
     await signedInStore(sandbox);
-    jest.spyOn(globalThis, 'fetch').mockResolvedValueOnce(Response.json({ type: 'error' }, { status }));
+    const { fetch } = globalThis;
+    jest.spyOn(globalThis, 'fetch').mockImplementation(async (address, options) => {
+      const isRefused = String(address).includes('faq-feedback');
+      return isRefused ? Response.json({ type: 'error' }, { status }) : fetch(address, options);
+    });
     await ask(masterActions.faqFeedbackRequest({ faq_id: 'faq-1', feedback_type: true }));
     expect(toasts()).toEqual(['Something went wrong']);
   });

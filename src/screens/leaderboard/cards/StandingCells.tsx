@@ -2,7 +2,7 @@ import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { fullName } from '@/core/Utils';
 import { memberPicture } from '@/screens/leaderboard/cards/LeaderboardCard';
-import type { RankedMember } from '@/screens/leaderboard/rules/ranking';
+import type { RankedMember } from '@/screens/leaderboard/standings/ranking';
 import { Avatar, Colors, Fonts, normalize, Text, useTheme } from '@/ui';
 
 type StandingHeadsProps = {

@@ -5,8 +5,8 @@ import { useJoin } from '@/screens/leaderboard/cards/useJoin';
 import { LiveHead } from '@/screens/leaderboard/live/LiveHead';
 import { PlayerHeads, PlayerRow } from '@/screens/leaderboard/live/PlayerRow';
 import { useLiveLeaderboard } from '@/screens/leaderboard/live/useLiveLeaderboard';
-import { placeOfRound, roundsInOrder } from '@/screens/leaderboard/rules/playerRounds';
-import { type RankedMember, standingsOf } from '@/screens/leaderboard/rules/ranking';
+import { placeOfRound, roundsInOrder } from '@/screens/leaderboard/standings/playerRounds';
+import { type RankedMember, standingsOf } from '@/screens/leaderboard/standings/ranking';
 import { useAppSelector } from '@/store/hooks';
 import { Empty, Header, List, MainButton, Page } from '@/ui';
 

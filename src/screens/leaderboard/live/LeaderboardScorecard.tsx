@@ -1,7 +1,7 @@
 import { type ReactNode, useEffect, useState } from 'react';
 import { Animated, StyleSheet, View } from 'react-native';
-import type { ScorecardHole, ScorecardNine } from '@/screens/leaderboard/rules/scorecardNines';
-import { showsPoints } from '@/screens/leaderboard/rules/scoringFormats';
+import type { ScorecardHole, ScorecardNine } from '@/screens/leaderboard/standings/scorecardNines';
+import { showsPoints } from '@/screens/leaderboard/standings/scoringFormats';
 import { Colors, Fonts, normalize, ScoreMark, Text } from '@/ui';
 
 /** Of a row, drawn 320 wide. */

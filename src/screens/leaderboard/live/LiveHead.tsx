@@ -2,7 +2,7 @@ import { StyleSheet, View } from 'react-native';
 import { chipsOf } from '@/screens/leaderboard/cards/chips';
 import { HostRow, LiveBadge } from '@/screens/leaderboard/cards/HostRow';
 import { LeaderboardTitle } from '@/screens/leaderboard/cards/LeaderboardTitle';
-import type { ChosenRound } from '@/screens/leaderboard/rules/playerRounds';
+import type { ChosenRound } from '@/screens/leaderboard/standings/playerRounds';
 import { cardOf } from '@/screens/round/courses/nearbyLeaderboard';
 import type { Tournament } from '@/store/leaderboard/records';
 import { Card, Chips, Fonts, normalize, Segments, SelectField, Text, useTheme } from '@/ui';

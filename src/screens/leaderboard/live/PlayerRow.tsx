@@ -2,10 +2,10 @@ import { Image, Pressable, StyleSheet, View } from 'react-native';
 import { fullName } from '@/core/Utils';
 import { StandingCells, StandingHeads, standingLabel } from '@/screens/leaderboard/cards/StandingCells';
 import { LeaderboardScorecard } from '@/screens/leaderboard/live/LeaderboardScorecard';
-import { type ChosenRound, playedRound, progressOf } from '@/screens/leaderboard/rules/playerRounds';
-import type { RankedMember } from '@/screens/leaderboard/rules/ranking';
-import { scorecardOf } from '@/screens/leaderboard/rules/scorecardNines';
-import { scoreHeading, standingText } from '@/screens/leaderboard/rules/scoringFormats';
+import { type ChosenRound, playedRound, progressOf } from '@/screens/leaderboard/standings/playerRounds';
+import type { RankedMember } from '@/screens/leaderboard/standings/ranking';
+import { scorecardOf } from '@/screens/leaderboard/standings/scorecardNines';
+import { scoreHeading, standingText } from '@/screens/leaderboard/standings/scoringFormats';
 import { Colors, Ground, Icons, normalize, useTheme } from '@/ui';
 
 /** Of the host's button behind a row, drawn 320 wide. */

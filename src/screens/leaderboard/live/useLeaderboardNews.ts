@@ -1,5 +1,5 @@
 import { useCallback, useRef } from 'react';
-import { type ScoreAdded, withScore } from '@/screens/leaderboard/rules/liveEvents';
+import { type ScoreAdded, withScore } from '@/screens/leaderboard/standings/liveEvents';
 import { useRealtime, useReconnection } from '@/social/realtime';
 import type { Tournament } from '@/store/leaderboard/records';
 import { leaderboardActions } from '@/store/leaderboard/slice';

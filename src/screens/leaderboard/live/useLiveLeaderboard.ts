@@ -5,8 +5,8 @@ import { useNavigation } from '@/core/navigation';
 import { showErrorAlert } from '@/core/ToastMessage';
 import { translate } from '@/i18n/Localization';
 import { useLeaderboardNews } from '@/screens/leaderboard/live/useLeaderboardNews';
-import { type GolferJoined, withJoined, withScore } from '@/screens/leaderboard/rules/liveEvents';
-import type { ChosenRound } from '@/screens/leaderboard/rules/playerRounds';
+import { type GolferJoined, withJoined, withScore } from '@/screens/leaderboard/standings/liveEvents';
+import type { ChosenRound } from '@/screens/leaderboard/standings/playerRounds';
 import { useRealtime } from '@/social/realtime';
 import type { Tournament } from '@/store/leaderboard/records';
 

@@ -4,8 +4,8 @@ import { changeHole, shownTournament } from '@sandbox/server/world/tournaments';
 import { sandboxForTests, signedInStore, toasts } from '@sandbox/testing';
 import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
 import { SocketSservice } from '@/api/SocketSservice';
-import { roundsInOrder } from '@/screens/leaderboard/rules/playerRounds';
 import { EditScores } from '@/screens/leaderboard/scores/EditScores';
+import { roundsInOrder } from '@/screens/leaderboard/standings/playerRounds';
 import { openScreen } from '@/screens/screenForTests';
 
 const sandbox = sandboxForTests();

@@ -6,8 +6,8 @@ import { chipsOf } from '@/screens/leaderboard/cards/chips';
 import { HostRow, PlayDays } from '@/screens/leaderboard/cards/HostRow';
 import { LeaderboardTitle } from '@/screens/leaderboard/cards/LeaderboardTitle';
 import { StandingCells, StandingHeads } from '@/screens/leaderboard/cards/StandingCells';
-import { type RankedMember, standingsOf } from '@/screens/leaderboard/rules/ranking';
-import { standingText } from '@/screens/leaderboard/rules/scoringFormats';
+import { type RankedMember, standingsOf } from '@/screens/leaderboard/standings/ranking';
+import { standingText } from '@/screens/leaderboard/standings/scoringFormats';
 import { Card, Chips, Empty, Header, List, normalize, Page, profilePicture, useTheme } from '@/ui';
 
 /** Final standings go by strokes, whatever else was played for. */

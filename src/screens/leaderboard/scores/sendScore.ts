@@ -1,6 +1,6 @@
 import { SocketSservice } from '@/api/SocketSservice';
-import type { ScoreAdded } from '@/screens/leaderboard/rules/liveEvents';
 import { isSame } from '@/screens/leaderboard/scores/holeEditing';
+import type { ScoreAdded } from '@/screens/leaderboard/standings/liveEvents';
 import type { TournamentHole } from '@/store/leaderboard/records';
 
 /** How long the server may take to tell of a score, in milliseconds. */

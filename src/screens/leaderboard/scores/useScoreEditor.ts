@@ -3,8 +3,6 @@ import { NO_ANSWER } from '@/api/answers';
 import { showErrorAlert } from '@/core/ToastMessage';
 import { translate } from '@/i18n/Localization';
 import { useLeaderboardNews } from '@/screens/leaderboard/live/useLeaderboardNews';
-import { withRound } from '@/screens/leaderboard/rules/liveEvents';
-import { roundsInOrder } from '@/screens/leaderboard/rules/playerRounds';
 import {
   type Corrected,
   type Correction,
@@ -15,6 +13,8 @@ import {
 } from '@/screens/leaderboard/scores/corrections';
 import { changesBetween, holesOf } from '@/screens/leaderboard/scores/holeEditing';
 import { sendScore } from '@/screens/leaderboard/scores/sendScore';
+import { withRound } from '@/screens/leaderboard/standings/liveEvents';
+import { roundsInOrder } from '@/screens/leaderboard/standings/playerRounds';
 import { whenRealtime } from '@/social/realtime';
 import type { TournamentHole, TournamentMember } from '@/store/leaderboard/records';
 

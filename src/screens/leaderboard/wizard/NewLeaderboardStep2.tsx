@@ -5,7 +5,7 @@ import { useNavigation } from '@/core/navigation';
 import { showErrorAlert } from '@/core/ToastMessage';
 import { enteredCode } from '@/core/Utils';
 import { useTranslate } from '@/i18n/Localization';
-import { offeredFormats } from '@/screens/leaderboard/rules/scoringFormats';
+import { offeredFormats } from '@/screens/leaderboard/standings/scoringFormats';
 import {
   complaintAboutPlan,
   emptyPlan,

@@ -1,5 +1,5 @@
 import dayjs from 'dayjs';
-import { offeredFormats, skinsFormats } from '@/screens/leaderboard/rules/scoringFormats';
+import { offeredFormats, skinsFormats } from '@/screens/leaderboard/standings/scoringFormats';
 import { courseInfo, type PlannedRound } from '@/screens/leaderboard/wizard/plannedRounds';
 import type { NewTournament, ScoringFormat, Tournament } from '@/store/leaderboard/records';
 

@@ -1,4 +1,4 @@
-import { leaderBoardCalculation } from '@/screens/leaderboard/rules/ranking';
+import { leaderBoardCalculation } from '@/screens/leaderboard/standings/ranking';
 import type { Standing, TournamentMember } from '@/store/leaderboard/records';
 
 const player = (_id: string, standing?: Partial<Standing>, changes?: Partial<TournamentMember>) =>

@@ -1,6 +1,6 @@
-import { placeOfRound, progressOf } from '@/screens/leaderboard/rules/playerRounds';
-import { scorecardOf } from '@/screens/leaderboard/rules/scorecardNines';
-import { standingText } from '@/screens/leaderboard/rules/scoringFormats';
+import { placeOfRound, progressOf } from '@/screens/leaderboard/standings/playerRounds';
+import { scorecardOf } from '@/screens/leaderboard/standings/scorecardNines';
+import { standingText } from '@/screens/leaderboard/standings/scoringFormats';
 import type { TournamentCourse, TournamentMember, TournamentRound } from '@/store/leaderboard/records';
 
 /** Holes of par 4 that were played in 5 strokes, and in 4 after the handicap. */

@@ -1,4 +1,4 @@
-import { compareValues, offeredFormats, standingValue } from '@/screens/leaderboard/rules/scoringFormats';
+import { compareValues, offeredFormats, standingValue } from '@/screens/leaderboard/standings/scoringFormats';
 import type { Tournament, TournamentMember } from '@/store/leaderboard/records';
 
 /** A player with the place: 3, or "T3" where several share it. */

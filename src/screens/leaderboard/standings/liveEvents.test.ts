@@ -1,4 +1,4 @@
-import { type GolferJoined, type ScoreAdded, withJoined, withScore } from '@/screens/leaderboard/rules/liveEvents';
+import { type GolferJoined, type ScoreAdded, withJoined, withScore } from '@/screens/leaderboard/standings/liveEvents';
 import type { Standing, Tournament, TournamentHole } from '@/store/leaderboard/records';
 
 const holes = (strokes: number) => [{ hole: 1, strokes }] as TournamentHole[];

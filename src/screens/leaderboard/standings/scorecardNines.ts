@@ -1,4 +1,4 @@
-import { showsGross, showsPoints } from '@/screens/leaderboard/rules/scoringFormats';
+import { showsGross, showsPoints } from '@/screens/leaderboard/standings/scoringFormats';
 import type { TournamentCourse, TournamentHole, TournamentRound } from '@/store/leaderboard/records';
 import type { HoleResult } from '@/store/master/records';
 import { isOn } from '@/store/master/roundFacts';
