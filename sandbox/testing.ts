@@ -3,6 +3,7 @@ import { createStore, type Store } from '@/store';
 import { profileActions } from '@/store/profile/slice';
 import type { SliceKey } from '@/store/reducers';
 import { followStatus } from '@/store/statuses';
+import { usgaActions } from '@/store/usga/slice';
 import { pointAppAt } from './address';
 import { openSession, type Sandbox, startSandbox } from './server';
 
@@ -56,5 +57,7 @@ export async function signedInStore({ current: { world } }: { current: Sandbox }
   const { token } = openSession(world, golfer);
   store.dispatch(profileActions.profiledetailsRequest({ token }));
   await untilEnded(store, profileActions.profiledetailsRequest.type);
+  // It follows by itself, and must not take the answer that a test has ready for something else.
+  await untilEnded(store, usgaActions.loginRequest.type);
   return { store, token };
 }
