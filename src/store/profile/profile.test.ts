@@ -8,6 +8,7 @@ import { run } from '@/core/run';
 import type { UserProfile } from '@/core/UserProfile';
 import { golfView } from '@/native/golfView';
 import { createStore } from '@/store';
+import { ask } from '@/store/appStore';
 import { handicapSteps } from '@/store/profile/handicapSteps';
 import { profileActions } from '@/store/profile/slice';
 import { followStatus } from '@/store/statuses';
@@ -116,6 +117,21 @@ describe('a profile update', () => {
     );
     await untilEnded(store, profileActions.updateProfileRequest.type);
     expect(seen).toEqual(['Profile/updateProfileRequest', 'Profile/updateProfileSuccess']);
+  });
+
+  test('whose answer was lost shows what arrived all the same', async () => {
+    const { store } = await signedInStore(sandbox);
+    const { fetch } = globalThis;
+    jest.spyOn(globalThis, 'fetch').mockImplementation(async (address, options) => {
+      const answer = await fetch(address, options);
+      if (String(address).endsWith('update-profile')) throw new TypeError('lost');
+      return answer;
+    });
+    const { answer } = await ask(profileActions.updateProfileRequest({ first_name: 'Mo' }));
+    expect(answer).toBeUndefined();
+    await waitFor(() =>
+      expect(store.getState().ProfileReducer.profileDetails?.data).toMatchObject({ first_name: 'Mo' }),
+    );
   });
 
   test('that is refused keeps the reason and the profile', async () => {
