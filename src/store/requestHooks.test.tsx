@@ -309,6 +309,20 @@ describe('a request of a screen', () => {
     }
   });
 
+  test('of a form that is pressed twice runs until it has ended', async () => {
+    const { store } = await signedInStore(sandbox);
+    const wrapper = ({ children }: { children: ReactNode }) => <Provider store={store}>{children}</Provider>;
+    const form = () => useRequest(masterActions, 'faqFeedback', { form: 'faq' });
+    const { result, rerender } = renderHook(form, { wrapper });
+    const press = () => result.current.send({ faq_id: 'faq-1', feedback_type: true });
+    act(press);
+    act(press);
+    rerender({});
+    expect(result.current.busy).toBe(true);
+    await waitFor(() => expect(result.current.busy).toBe(false));
+    expect(result.current.unsaved).toBeUndefined();
+  });
+
   test.each([masterActions.faqListRequest('en-US'), chatActions.chatUserListRequest()])(
     'that only asks is asked again where no answer comes, $type',
     async (request) => {
