@@ -1,6 +1,6 @@
 import { type Answer, RequestError } from '@/api/answers';
 import { AppConfig } from '@/core/AppConfig';
-import { connectionrequest, tellConnection } from '@/core/connectionrequest';
+import { connectionrequest, tellDeadConnection } from '@/core/connectionrequest';
 import { createValues } from '@/core/values';
 import { appState } from '@/native/appState';
 import { readJson } from '@/native/readJson';
@@ -188,5 +188,5 @@ async function lookForServer(): Promise<void> {
     watch.get('waiting').delete(request);
     request.onLost();
   }
-  if (diedAt) tellConnection(true);
+  if (diedAt) tellDeadConnection();
 }
