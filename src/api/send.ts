@@ -178,7 +178,8 @@ async function lookForServer(): Promise<void> {
   watch.set('unanswered', [...watch.get('unanswered'), { at, breakOff }]);
   // The welcome pages, which need no session. Whatever the server says will do.
   if (!(await fetch(`${AppConfig.BASE_URL}/image/list`, { signal: breakOff.signal }).catch(() => null))) return;
-  const diedAt = watch.get('unanswered').findLast((earlier) => earlier.at < at)?.at ?? 0;
+  const earlier = watch.get('unanswered').filter((look) => look.at < at);
+  const diedAt = earlier.at(-1)?.at ?? 0;
   forgetLooks(at);
   for (const request of [...watch.get('waiting')]) {
     const isAlive = request.since > diedAt && at - request.since < request.patience;
