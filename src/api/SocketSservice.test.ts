@@ -1,7 +1,8 @@
+import { phone } from '@sandbox/phone';
 import { openSession } from '@sandbox/server';
 import { sandboxForTests } from '@sandbox/testing';
 import { SocketSservice } from '@/api/SocketSservice';
-import { tellConnection } from '@/core/connectionrequest';
+import { tellDeadConnection } from '@/core/connectionrequest';
 
 const sandbox = sandboxForTests();
 
@@ -147,11 +148,12 @@ test('an error leads to a new connection at once, the next ones within five seco
 test('a connection that a request has found dead is replaced, one that stands is left alone', async () => {
   await connect();
   const first = SocketSservice.socket;
-  tellConnection(false);
+  phone.goAway();
+  phone.comeBack();
   jest.advanceTimersByTime(5000);
   expect(SocketSservice.socket).toBe(first);
   const connected = nextConnection();
-  tellConnection(true);
+  tellDeadConnection();
   jest.advanceTimersByTime(5000);
   await connected;
   expect(SocketSservice.socket).not.toBe(first);

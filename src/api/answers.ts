@@ -35,7 +35,7 @@ export type Outcome<Data = unknown> = { answer?: ApiResponse<Data>; failure?: un
  * The app server's answer. Throws, as where none came, for something else in its place, such as the page of a hotel's
  * network, and for a success that isn't `usable` since it lacks what it must hold.
  */
-export function readAnswer<Data>(
+function readAnswer<Data>(
   { data }: Answer,
   usable: (answer: ApiResponse<Data>) => boolean = () => true,
 ): ApiResponse<Data> {

@@ -1,6 +1,6 @@
 import { type Answer, RequestError } from '@/api/answers';
 import { AppConfig } from '@/core/AppConfig';
-import { connectionrequest, tellConnection } from '@/core/connectionrequest';
+import { connectionrequest, tellDeadConnection } from '@/core/connectionrequest';
 import { createValues } from '@/core/values';
 import { appState } from '@/native/appState';
 import { readJson } from '@/native/readJson';
@@ -42,13 +42,16 @@ export async function send(request: Request): Promise<Answer> {
   const goOut = async (timesLeft: number): Promise<Answer> => {
     const { isLost, goesOn, end } = watchRequest(PATIENCE[request.manner]);
     const answer = exchange(request, breakOff, goesOn);
-    // The first answer counts: the one to a question that was taken for lost may still come.
+    let wasLost = false;
     const again = isLost.then(() => {
+      wasLost = true;
       if (timesLeft) return goOut(timesLeft - 1);
       breakOff.abort();
       return answer;
     });
-    return Promise.race([answer, again]).finally(end);
+    // The first answer counts: the one to a question that was taken for lost may still come. That it breaks says nothing.
+    const first = answer.catch((failure) => (wasLost ? again : Promise.reject(failure)));
+    return Promise.race([first, again]).finally(end);
   };
   return goOut(request.manner === 'asks' ? MOST_TIMES - 1 : 0).finally(() => breakOff.abort());
 }
@@ -115,8 +118,8 @@ const LONGEST_PAUSE = 20_000;
 const watch = createValues(() => ({
   /** The requests without an answer; `since` is when some of one last came or went. */
   waiting: new Set<{ since: number; patience: number; onLost: () => void }>(),
-  /** When the looks went out that have no answer, oldest first. */
-  unanswered: [] as readonly number[],
+  /** The looks that have no answer, oldest first. */
+  unanswered: [] as readonly { at: number; breakOff: AbortController }[],
   /** Before the next look; 0 while nothing waits. */
   pause: 0,
   timer: undefined as ReturnType<typeof setTimeout> | undefined,
@@ -143,9 +146,19 @@ function watchRequest(patience: number) {
       if (waiting.size) return;
       clearTimeout(watch.get('timer'));
       watch.set('pause', 0);
-      watch.set('unanswered', []);
+      forgetLooks();
     },
   };
+}
+
+/** Breaks them off: on a dead connection they would stay, and phones have room for only a few requests at a time. */
+function forgetLooks(until = Number.POSITIVE_INFINITY): void {
+  const looks = watch.get('unanswered');
+  for (const { at, breakOff } of looks) if (at <= until) breakOff.abort();
+  watch.set(
+    'unanswered',
+    looks.filter(({ at }) => at > until),
+  );
 }
 
 function lookAfter(pause: number): void {
@@ -161,15 +174,13 @@ function lookAfter(pause: number): void {
 
 async function lookForServer(): Promise<void> {
   const at = Date.now();
-  watch.set('unanswered', [...watch.get('unanswered'), at]);
+  const breakOff = new AbortController();
+  watch.set('unanswered', [...watch.get('unanswered'), { at, breakOff }]);
   // The welcome pages, which need no session. Whatever the server says will do.
-  if (!(await fetch(`${AppConfig.BASE_URL}/image/list`).catch(() => null))) return;
-  const unanswered = watch.get('unanswered');
-  const diedAt = unanswered.filter((earlier) => earlier < at).at(-1) ?? 0;
-  watch.set(
-    'unanswered',
-    unanswered.filter((later) => later > at),
-  );
+  if (!(await fetch(`${AppConfig.BASE_URL}/image/list`, { signal: breakOff.signal }).catch(() => null))) return;
+  const earlier = watch.get('unanswered').filter((look) => look.at < at);
+  const diedAt = earlier.at(-1)?.at ?? 0;
+  forgetLooks(at);
   for (const request of [...watch.get('waiting')]) {
     const isAlive = request.since > diedAt && at - request.since < request.patience;
     // What went out since the connection died may have met the dead one or the next.
@@ -178,5 +189,5 @@ async function lookForServer(): Promise<void> {
     watch.get('waiting').delete(request);
     request.onLost();
   }
-  if (diedAt) tellConnection(true);
+  if (diedAt) tellDeadConnection();
 }

@@ -4,7 +4,7 @@ import { whenConnected } from '@/core/connectionrequest';
 import { showErrorAlert } from '@/core/ToastMessage';
 import { handleError } from '@/core/Utils';
 import { useLasting } from '@/core/useLasting';
-import { useDataContext } from '@/device';
+import { deviceOperations } from '@/device';
 import { translate } from '@/i18n/Localization';
 import { openInvitationModal } from '@/social/invitations/invitations';
 import { selectSessionToken } from '@/store/auth/selectors';
@@ -64,7 +64,6 @@ export function whenRealtime(send: () => void): Promise<unknown> {
 /** Keeps the realtime connection while a golfer is signed in, and acts on what concerns the golfer on any screen. */
 export function useRealtimeConnection(): void {
   const dispatch = useAppDispatch();
-  const { _getUserDevices, disconectDeviceList, DEVICE } = useDataContext();
   const token = useAppSelector(selectSessionToken);
   const golfer = useAppSelector((state) => state.ProfileReducer.profileDetails?.data?._id);
   const reloadNotifications = useCallback(() => dispatch(friendsActions.notificationRequest()), [dispatch]);
@@ -91,11 +90,13 @@ export function useRealtimeConnection(): void {
   });
   // The fleet took a device back from the golfer.
   useRealtime<{ serialnumber?: string } | null>(own(events.deleteFleetDevice), (withdrawn) => {
-    const device = _getUserDevices().find(({ serialnumber }) => serialnumber === withdrawn?.serialnumber);
+    const device = deviceOperations
+      ._getUserDevices()
+      .find(({ serialnumber }) => serialnumber === withdrawn?.serialnumber);
     if (!device) return;
     const { id, peripheralId } = device;
     whenConnected(() => {
-      if (peripheralId) disconectDeviceList(id, () => DEVICE.disconnectDevice(peripheralId));
+      if (peripheralId) deviceOperations.disconectDeviceList(id, () => deviceOperations.disconnectDevice(peripheralId));
       dispatch(devicesActions.deviceListRequest());
     });
   });

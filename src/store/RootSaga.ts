@@ -44,13 +44,13 @@ export function* RootSaga(running: RunningRequests): SagaGenerator {
 function guarded(worker: Worker, running: RunningRequests): Worker {
   return function* (action) {
     const same = worker.saves && running.find({ type: action.type, payload: action.payload });
+    running.begin(action);
     if (same) {
       // The page may no longer show that it is under way. Whoever has sent this one hears how that one ends.
       showErrorAlert(translate('please wait'));
       running.outcomeOf(same).then((outcome) => running.end(action, outcome));
       return;
     }
-    running.begin(action);
     // Stays so when a newer action ends this worker.
     let outcome: Outcome = {};
     try {

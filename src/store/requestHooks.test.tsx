@@ -183,6 +183,37 @@ describe('a request of a screen', () => {
     10_000,
   );
 
+  test('that is asked again gets its answer, also where the first one breaks meanwhile', async () => {
+    await signedInStore(sandbox);
+    const answers: ((answer: Promise<Response>) => void)[] = [];
+    jest.spyOn(globalThis, 'fetch').mockImplementation(async (address) => {
+      if (!String(address).includes('faq/list')) return Response.json({ type: 'success' });
+      return new Promise((resolve) => answers.push(resolve));
+    });
+    jest.useFakeTimers({ doNotFake: ['nextTick', 'setImmediate', 'queueMicrotask', 'performance'] });
+    const outcome = ask(masterActions.faqListRequest('en-US'));
+    await jest.advanceTimersByTimeAsync(16_000);
+    expect(answers).toHaveLength(2);
+    answers[0]?.(Promise.reject(new TypeError('The connection broke')));
+    await jest.advanceTimersByTimeAsync(100);
+    jest.useRealTimers();
+    answers[1]?.(Promise.resolve(Response.json({ type: 'success', data: [] })));
+    expect(await outcome).toMatchObject({ answer: { type: 'success' } });
+  });
+
+  test('on a dead connection leaves nothing on its way once it has ended', async () => {
+    await signedInStore(sandbox);
+    phone.set({ traffic: 'none' });
+    const connection = jest.spyOn(globalThis, 'fetch');
+    jest.useFakeTimers({ doNotFake: ['nextTick', 'setImmediate', 'queueMicrotask', 'performance'] });
+    const outcome = ask(masterActions.faqListRequest('en-US'));
+    await jest.advanceTimersByTimeAsync(61_000);
+    jest.useRealTimers();
+    await outcome;
+    const isBrokenOff = connection.mock.calls.map(([, options]) => options?.signal?.aborted);
+    expect(isBrokenOff).toEqual([true, true, true, true, true]);
+  });
+
   test('that is told as lost is broken off: pressed again, it is saved once', async () => {
     jest.useFakeTimers({ doNotFake: ['nextTick', 'setImmediate', 'queueMicrotask', 'performance'] });
     await signedInStore(sandbox);
@@ -276,6 +307,20 @@ describe('a request of a screen', () => {
       });
       expect(open().unsaved).toEqual(report);
     }
+  });
+
+  test('of a form that is pressed twice runs until it has ended', async () => {
+    const { store } = await signedInStore(sandbox);
+    const wrapper = ({ children }: { children: ReactNode }) => <Provider store={store}>{children}</Provider>;
+    const form = () => useRequest(masterActions, 'faqFeedback', { form: 'faq' });
+    const { result, rerender } = renderHook(form, { wrapper });
+    const press = () => result.current.send({ faq_id: 'faq-1', feedback_type: true });
+    act(press);
+    act(press);
+    rerender({});
+    expect(result.current.busy).toBe(true);
+    await waitFor(() => expect(result.current.busy).toBe(false));
+    expect(result.current.unsaved).toBeUndefined();
   });
 
   test.each([masterActions.faqListRequest('en-US'), chatActions.chatUserListRequest()])(

@@ -17,7 +17,7 @@ export function useSignOut() {
     dispatch(leaderboardActions.leaderboardStateClear());
     showErrorAlert(translate('user logged out successfully'));
     // Without a connection the golfer's push messages end later.
-    whenConnected(() => undefined);
+    whenConnected();
   }
 
   return (closeThen = (act: () => void) => act()): void =>

@@ -32,6 +32,8 @@ const { events } = SocketSservice;
 const ON_ITS_WAY = 1000;
 /** … and after how long a text that isn't there yet was lost on a dead connection: a slow server must not get it twice. */
 const PATIENCE = 10_000;
+/** What has gone out so often and never arrived isn't lost: the server won't take it, which it can't tell. */
+const MOST_TIMES = 5;
 
 /** How a golfer wants a message to be. A later wish for the same message takes the place of the one before. */
 export type Wish = {
@@ -61,7 +63,7 @@ const sending = createValues(() => ({
   /** Those that have no answer yet. */
   requests: new Set<string>(),
   /** What went over the realtime connection arrives by that one or never. */
-  emitted: new Map<string, { over: Socket | null; at: number }>(),
+  emitted: new Map<string, { over: Socket | null; at: number; times: number }>(),
   /** Who delivers just now: a later call of `deliver` takes over from the one before. */
   turn: null as object | null,
 }));
@@ -128,7 +130,9 @@ function emit(wish: Wish): void {
   const reply = replied_on && { reply_on: replied_on._id };
   if (kind === 'seen') SocketSservice.emit(events.seenStatus, { room });
   else SocketSservice.emit(events.sendMessage, { text, room, ...reply, custom_id });
-  sending.get('emitted').set(subjectOf(wish), { over: SocketSservice.socket, at: Date.now() });
+  const emitted = sending.get('emitted');
+  const times = (emitted.get(subjectOf(wish))?.times ?? 0) + 1;
+  emitted.set(subjectOf(wish), { over: SocketSservice.socket, at: Date.now(), times });
   deliver();
 }
 
@@ -170,6 +174,7 @@ function requestFor({ room, kind, message: { custom_id = '', text }, photo = '' 
 /** What is new rests in its room; of the others nothing is left. */
 function refuse(wish: Wish, complaint?: string): void {
   const rest = (each: Wish) => (each.id === wish.id ? { ...each, isRefused: true } : each);
+  sending.get('emitted').delete(subjectOf(wish));
   if (isNew(wish)) wishes.change((all) => all.map(rest));
   else strikeOut(wish);
   if (complaint) showErrorAlert(complaint);
@@ -209,10 +214,11 @@ async function compare(room: string, isOn: () => boolean): Promise<void> {
       // It holds for all of the room, and so only without news.
       seen: !roomData?.unseen_count || newestOfOthers(docs)?._id !== message._id,
     };
+    const { times = 0 } = sending.get('emitted').get(subjectOf(wish)) ?? {};
     if (isThrough[kind]) strikeOut(wish);
-    else if (at && readAt - at > PATIENCE) SocketSservice.renew();
-    else if (at) continue;
-    else if (isNew(wish) && roomData?.allow_interaction === false) refuse(wish);
+    else if (at && readAt - at <= PATIENCE) continue;
+    else if (isNew(wish) && (roomData?.allow_interaction === false || times >= MOST_TIMES)) refuse(wish);
+    else if (at) SocketSservice.renew();
     else send(wish);
   }
 }

@@ -162,13 +162,17 @@ testRequests('LeaderboardReducer', {
 describe('answers that do more', () => {
   const sandbox = sandboxForTests();
 
-  test("a declined invitation loads today's anew", async () => {
-    const { store } = await signedInStore(sandbox);
-    const loaded = untilStatus(store, 'LeaderboardReducer', 'Leaderboard/leaderBoardInvitationSuccess');
-    const tournament_id = idOf(sandbox.current.world, 'Heron Bend Twilight');
-    store.dispatch(actions.acceptleaderboardRequest({ tournament_id, acceptance: 'no' }));
-    expect((await loaded).invitationRes?.data).toEqual([]);
-  });
+  test.each(['', 'cut@tournament/upcoming'])(
+    "a declined invitation loads today's anew, also where no answer comes (%s)",
+    async (situation) => {
+      const { store } = await signedInStore(sandbox);
+      sandbox.play(situation);
+      const loaded = untilStatus(store, 'LeaderboardReducer', 'Leaderboard/leaderBoardInvitationSuccess');
+      const tournament_id = idOf(sandbox.current.world, 'Heron Bend Twilight');
+      store.dispatch(actions.acceptleaderboardRequest({ tournament_id, acceptance: 'no' }));
+      expect((await loaded).invitationRes?.data).toHaveLength(situation ? 1 : 0);
+    },
+  );
 
   test('a wrong passcode is kept for the dialog, without a toast', async () => {
     const { store } = await signedInStore(sandbox);

@@ -74,9 +74,12 @@ function* create(request: Parameters<Worker>[0]): ReturnType<Worker> {
 type Plan = ReturnType<typeof actions.createLeaderboardRequest>['payload'];
 const ordinary = (request: Parameters<Worker>[0]) => (ordinaryWorkers[request.type] as Worker)(request);
 
+const todaysInvitations = ordinaryWorkers[actions.leaderBoardInvitationRequest.type] as Worker;
+
 export const leaderboardWorkers: Workers = {
   ...ordinaryWorkers,
   [actions.createLeaderboardRequest.type]: Object.assign(create, { saves: true }),
-  /** An answered invitation changes today's. */
-  [actions.acceptleaderboardSuccess.type]: ordinaryWorkers[actions.leaderBoardInvitationRequest.type] as Worker,
+  // An answered invitation changes today's; an answer that failed may have arrived all the same.
+  [actions.acceptleaderboardSuccess.type]: todaysInvitations,
+  [actions.acceptleaderboardFailure.type]: todaysInvitations,
 };

@@ -33,11 +33,10 @@ const update = {
   path: 'user/update-profile',
   body: formOfUpdate,
   usable: holdsRecord,
-  sideBySide: true,
 } as const;
 
 const ordinaryWorkers = requestWorkers<typeof profileActions>(profileActions, {
-  saveFields: { ...update, onSuccess: confirmSave, toasts: { refusal: false } },
+  saveFields: { ...update, sideBySide: true, onSuccess: confirmSave, toasts: { refusal: false } },
   updateProfile: {
     ...update,
     saves: true,

@@ -273,6 +273,7 @@ test('neither a page that opens above the home nor another answer about the golf
   // It reads nothing of the golfer itself.
   const draws = jest.spyOn(bottomBar, 'BottomBar');
   const { store, cover, uncover } = await openHome();
+  expect(draws).toHaveBeenCalled();
   draws.mockClear();
   cover();
   const answer = structuredClone(store.getState().ProfileReducer.savedProfile);

@@ -1,13 +1,13 @@
 import { useFocusEffect } from '@react-navigation/native';
 import { useCallback, useState } from 'react';
-import { whenConnected } from '@/core/connectionrequest';
 import { useNavigation } from '@/core/navigation';
 import type { UserProfile } from '@/core/UserProfile';
 import type { EndedRound } from '@/device';
+import { changeNotifications } from '@/screens/home/notifications/changeNotifications';
 import { friendsActions } from '@/store/friends/slice';
-import { useAppDispatch, useAppStore } from '@/store/hooks';
+import { useAppStore } from '@/store/hooks';
 import { masterActions } from '@/store/master/slice';
-import { useRequest, useStatus } from '@/store/requestHooks';
+import { useRequest } from '@/store/requestHooks';
 
 /** What comes next, after so many milliseconds and not before the home is in front. */
 type Next = { step: 'popup' | 'statistics'; after: number };
@@ -21,7 +21,6 @@ const statisticsLater: Next = { step: 'statistics', after: 400 };
 export function usePostRound() {
   const navigation = useNavigation();
   const store = useAppStore();
-  const dispatch = useAppDispatch();
   const [round, setRound] = useState<EndedRound | null>(null);
   const [next, setNext] = useState<Next | null>(null);
   const [isAsking, setIsAsking] = useState(false);
@@ -68,12 +67,8 @@ export function usePostRound() {
 
   /** Has the server send the report of this round. */
   const sendReport = useCallback(() => {
-    if (round) whenConnected(() => dispatch(friendsActions.sentPostRoundEmailRequest({ round_id: round.round_id })));
-  }, [round, dispatch]);
-
-  useStatus('report of a round', 'FriendsReducer', (status) => {
-    if (status === 'Friends/sentPostRoundEmailSuccess') dispatch(friendsActions.notificationRequest());
-  });
+    if (round) changeNotifications(friendsActions.sentPostRoundEmailRequest({ round_id: round.round_id }));
+  }, [round]);
 
   return { round, isAsking, begin, finish, sendReport };
 }

@@ -5,7 +5,6 @@ import { dateSpanInLine } from '@/core/Utils';
 import { useTranslate } from '@/i18n/Localization';
 import { ConfirmDecline } from '@/screens/leaderboard/cards/ConfirmDecline';
 import { useIsAnswered } from '@/screens/leaderboard/cards/LeaderboardCard';
-import { useAnsweredInvitation } from '@/screens/leaderboard/cards/useAnsweredInvitation';
 import { useJoin } from '@/screens/leaderboard/cards/useJoin';
 import { useAppDispatch, useAppSelector } from '@/store/hooks';
 import type { Tournament } from '@/store/leaderboard/records';
@@ -19,7 +18,6 @@ export function InvitationComponent({ data }: { data: readonly Tournament[] }) {
   const { text: color } = useTheme();
   const [declined, setDeclined] = useState('');
   const [isAsking, setIsAsking] = useState(false);
-  useAnsweredInvitation("today's invitations", () => dispatch(leaderboardActions.leaderBoardInvitationRequest()));
 
   function decline() {
     setIsAsking(false);

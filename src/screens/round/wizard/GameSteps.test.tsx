@@ -291,6 +291,7 @@ test('a device that tells its battery leaves the wizard as it is', async () => {
   const { store } = await signedInStore(sandbox);
   openScreen({ GameSteps: WatchedWizard }, store);
   await act(async () => publishDevices([{ id: 'watch', battery: '80%' } as DeviceEntry]));
+  expect(draws).toHaveBeenCalled();
   draws.mockClear();
   act(() => changeDevice('watch', { battery: '79%' }));
   expect(draws).not.toHaveBeenCalled();
