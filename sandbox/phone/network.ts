@@ -26,6 +26,7 @@ function carryRequests(phone: Phone, fetch: Network['fetch']): Network['fetch'] 
   phone.on('change', () => {
     if (phone.traffic !== 'all') stops++;
   });
+  const takePlace = placesOf(phone);
   return async (address, options) => {
     if (!toServers.test(String(address))) return fetch(address, options);
     const signal = options?.signal;
@@ -34,10 +35,18 @@ function carryRequests(phone: Phone, fetch: Network['fetch']): Network['fetch'] 
       signal?.addEventListener('abort', () => reject(signal.reason));
     });
     givenUp.catch(() => {});
-    if (phone.traffic === 'held') await Promise.race([givenUp, nextTry(phone)]);
-    const stopsBefore = phone.traffic === 'all' ? stops : null;
+    let stopsBefore = phone.traffic === 'all' ? stops : null;
+    const place = takePlace(String(address));
+    givenUp.catch(() => place.taken.then(place.leave));
+    if (place.isFree && phone.traffic !== 'held') await place.taken;
+    else {
+      await Promise.race([place.taken, givenUp]);
+      if (phone.traffic === 'held') await Promise.race([nextTry(phone), givenUp]);
+      // Only now it leaves the phone.
+      stopsBefore = phone.traffic === 'all' ? stops : null;
+    }
     const carry = <Part>(part: Promise<Part>) => part.finally(() => stops === stopsBefore || givenUp);
-    const answer = await carry(phone.traffic === 'none' ? givenUp : fetch(address, options));
+    const answer = await carry(phone.traffic === 'none' ? givenUp : fetch(address, options)).finally(place.leave);
     const reader = answer.body?.getReader();
     const body = reader
       ? new ReadableStream({
@@ -50,6 +59,33 @@ function carryRequests(phone: Phone, fetch: Network['fetch']): Network['fetch'] 
         })
       : null;
     return new Response(body, answer);
+  };
+}
+
+const ANDROIDS_PLACES = 5;
+
+/** Android lets only so many requests out to a server at a time; the others wait until one of them has ended. */
+function placesOf(phone: Phone) {
+  const servers = new Map<string, { out: Set<object>; waiting: (() => void)[] }>();
+  return (address: string) => {
+    const name = address.split('/')[2] ?? '';
+    const server = servers.get(name) ?? { out: new Set(), waiting: [] };
+    servers.set(name, server);
+    const place = {};
+    const isFree = phone.os !== 'android' || server.out.size < ANDROIDS_PLACES;
+    if (isFree) server.out.add(place);
+    const waits = (resolve: () => void) =>
+      server.waiting.push(() => {
+        server.out.add(place);
+        resolve();
+      });
+    return {
+      isFree,
+      taken: isFree ? Promise.resolve() : new Promise<void>(waits),
+      leave() {
+        if (server.out.delete(place)) server.waiting.shift()?.();
+      },
+    };
   };
 }
 

@@ -1,3 +1,4 @@
+import { setTimeout as wait } from 'node:timers/promises';
 import { phone } from '@sandbox/phone';
 import { sandboxForTests } from '@sandbox/testing';
 import { waitFor } from '@testing-library/react-native';
@@ -95,3 +96,24 @@ test('the cipher is the one of OpenSSL, with new salt each time', () => {
   expect(first).not.toBe(second);
   expect(decrypte(second, 'secret words')).toBe('phone');
 });
+
+test('after a dead spot a page full of questions is answered within seconds, and so is what was pressed there', async () => {
+  jest.useFakeTimers({ doNotFake: ['nextTick', 'setImmediate', 'queueMicrotask', 'performance'] });
+  phone.set({ traffic: 'none' });
+  const questions = Array.from({ length: 11 }, () => getApi('image/list', headers));
+  await jest.advanceTimersByTimeAsync(8000);
+  const pressed = postApi('faq-feedback/submit', {}, headers).catch(({ response }) => response.status);
+  await jest.advanceTimersByTimeAsync(3000);
+  questions.push(getApi('image/list', headers));
+  await jest.advanceTimersByTimeAsync(1000);
+  phone.set({ traffic: 'all' });
+  for (let seconds = 12; seconds < 20; seconds++) {
+    await jest.advanceTimersByTimeAsync(1000);
+    // The network is real.
+    await wait(10);
+  }
+  jest.useRealTimers();
+  expect(await Promise.all(questions)).toEqual(questions.map(() => expect.objectContaining({ status: 200 })));
+  // It has arrived, without a session.
+  expect(await pressed).toBe(401);
+}, 10_000);

@@ -38,54 +38,68 @@ export async function send(request: Request): Promise<Answer> {
   } catch {
     return { data: { type: 'faild', message: '' } };
   }
-  const breakOff = new AbortController();
-  const goOut = async (timesLeft: number): Promise<Answer> => {
-    const { isLost, goesOn, end } = watchRequest(PATIENCE[request.manner]);
-    const answer = exchange(request, breakOff, goesOn);
-    let wasLost = false;
-    const again = isLost.then(() => {
-      wasLost = true;
-      if (timesLeft) return goOut(timesLeft - 1);
-      breakOff.abort();
-      return answer;
+  const ends: (() => void)[] = [];
+  let timer: ReturnType<typeof setTimeout> | undefined;
+  let goOn = () => {};
+  const standstill = new Promise<never>((_, reject) => {
+    goOn = () => {
+      clearTimeout(timer);
+      timer = setTimeout(() => reject(new RequestError()), STANDSTILL);
+    };
+  });
+  const goOut = (timesLeft: number): Promise<Answer> => {
+    goOn();
+    const breakOff = new AbortController();
+    const watched = watchRequest({
+      patience: PATIENCE[request.manner],
+      // A question goes out again anyway.
+      rest() {
+        if (timesLeft) breakOff.abort();
+        return timesLeft > 0;
+      },
+    });
+    ends.push(() => breakOff.abort(), watched.end);
+    let isLost = false;
+    const again = watched.isLost.then(() => {
+      isLost = true;
+      return timesLeft ? goOut(timesLeft - 1) : Promise.reject(new RequestError());
+    });
+    const answer = exchange(request, breakOff.signal, () => {
+      watched.goesOn();
+      goOn();
     });
     // The first answer counts: the one to a question that was taken for lost may still come. That it breaks says nothing.
-    const first = answer.catch((failure) => (wasLost ? again : Promise.reject(failure)));
-    return Promise.race([first, again]).finally(end);
+    const first = answer.catch((failure) => (isLost || breakOff.signal.aborted ? again : Promise.reject(failure)));
+    return Promise.race([first, again]);
   };
-  return goOut(request.manner === 'asks' ? MOST_TIMES - 1 : 0).finally(() => breakOff.abort());
+  const answer = goOut(request.manner === 'asks' ? MOST_TIMES - 1 : 0);
+  return Promise.race([answer, standstill]).finally(() => {
+    clearTimeout(timer);
+    for (const end of ends) end();
+  });
 }
 
 /** Sends a request once; `onProgress` is called whenever some of it has gone out. */
 async function exchange(
   { method, address, body, headers }: Request,
-  breakOff: AbortController,
+  signal: AbortSignal,
   onProgress: () => void,
 ): Promise<Answer> {
   const isForm = body instanceof FormData;
   const sentHeaders = { ...headers };
   // The client writes a form's content type itself, with the boundary that only it knows.
   if (isForm) delete sentHeaders['Content-Type'];
-  let timer: ReturnType<typeof setTimeout> | undefined;
-  const goOn = () => {
-    onProgress();
-    clearTimeout(timer);
-    timer = setTimeout(() => breakOff.abort(), STANDSTILL);
-  };
-  goOn();
-  const sent = { method, headers: sentHeaders, signal: breakOff.signal };
+  const sent = { method, headers: sentHeaders, signal };
   let response: UploadAnswer;
   let data: unknown;
   try {
     response =
       isForm && holdsFile(body)
-        ? await uploads.send(address(), { ...sent, body }, goOn)
+        ? await uploads.send(address(), { ...sent, body }, onProgress)
         : await fetch(address(), { ...sent, body: isForm ? body : JSON.stringify(body) });
     data = decodeBody(await response.text());
   } catch {
     throw new RequestError();
-  } finally {
-    clearTimeout(timer);
   }
   if (!response.ok) throw new RequestError({ status: response.status, data });
   return { status: response.status, data };
@@ -115,50 +129,45 @@ const FIRST_PAUSE = 5000;
 /** … up to this. */
 const LONGEST_PAUSE = 20_000;
 
+type Waiting = {
+  /** After how long it is lost although the server answers others, in milliseconds. */
+  patience: number;
+  /** Breaks it off, if it may: phones let only a few requests out at a time, and dead ones keep all others back. */
+  rest: () => boolean;
+};
+
 const watch = createValues(() => ({
   /** The requests without an answer; `since` is when some of one last came or went. */
-  waiting: new Set<{ since: number; patience: number; onLost: () => void }>(),
-  /** The looks that have no answer, oldest first. */
-  unanswered: [] as readonly { at: number; breakOff: AbortController }[],
+  waiting: new Set<Waiting & { since: number; onLost: () => void }>(),
+  /** The last look, while it has no answer. */
+  look: null as { at: number; breakOff: AbortController } | null,
   /** Before the next look; 0 while nothing waits. */
   pause: 0,
   timer: undefined as ReturnType<typeof setTimeout> | undefined,
 }));
 
-/**
- * Watches a request that goes out just now, until it is to `end`. With all the `patience` gone, in milliseconds, it counts
- * as lost although the server answers others.
- */
-function watchRequest(patience: number) {
-  const request = { since: Date.now(), patience, onLost: () => {} };
+/** Watches a request that goes out just now, until it is to `end`. */
+function watchRequest(request: Waiting) {
+  const watched = { ...request, since: Date.now(), onLost: () => {} };
   const isLost = new Promise<void>((resolve) => {
-    request.onLost = resolve;
+    watched.onLost = resolve;
   });
-  const waiting = watch.get('waiting').add(request);
+  const waiting = watch.get('waiting').add(watched);
   if (watch.get('pause') !== FIRST_PAUSE) lookAfter(FIRST_PAUSE);
   return {
     isLost,
     goesOn() {
-      request.since = Date.now();
+      watched.since = Date.now();
     },
     end() {
-      waiting.delete(request);
+      waiting.delete(watched);
       if (waiting.size) return;
       clearTimeout(watch.get('timer'));
       watch.set('pause', 0);
-      forgetLooks();
+      watch.get('look')?.breakOff.abort();
+      watch.set('look', null);
     },
   };
-}
-
-/** Breaks them off: on a dead connection they would stay, and phones have room for only a few requests at a time. */
-function forgetLooks(until = Number.POSITIVE_INFINITY): void {
-  const looks = watch.get('unanswered');
-  for (const { at, breakOff } of looks) if (at <= until) breakOff.abort();
-  watch.set(
-    'unanswered',
-    looks.filter(({ at }) => at > until),
-  );
 }
 
 function lookAfter(pause: number): void {
@@ -173,20 +182,23 @@ function lookAfter(pause: number): void {
 }
 
 async function lookForServer(): Promise<void> {
-  const at = Date.now();
-  const breakOff = new AbortController();
-  watch.set('unanswered', [...watch.get('unanswered'), { at, breakOff }]);
+  const waiting = watch.get('waiting');
+  const before = watch.get('look');
+  if (before) for (const request of waiting) if (request.rest()) request.since = 0;
+  before?.breakOff.abort();
+  const look = { at: Date.now(), breakOff: new AbortController() };
+  watch.set('look', look);
+  const { signal } = look.breakOff;
   // The welcome pages, which need no session. Whatever the server says will do.
-  if (!(await fetch(`${AppConfig.BASE_URL}/image/list`, { signal: breakOff.signal }).catch(() => null))) return;
-  const earlier = watch.get('unanswered').filter((look) => look.at < at);
-  const diedAt = earlier.at(-1)?.at ?? 0;
-  forgetLooks(at);
-  for (const request of [...watch.get('waiting')]) {
-    const isAlive = request.since > diedAt && at - request.since < request.patience;
+  if (!(await fetch(`${AppConfig.BASE_URL}/image/list`, { signal }).catch(() => null))) return;
+  watch.set('look', null);
+  const diedAt = before?.at ?? 0;
+  for (const request of [...waiting]) {
+    const isAlive = request.since > diedAt && look.at - request.since < request.patience;
     // What went out since the connection died may have met the dead one or the next.
     if (diedAt) request.patience = Math.min(request.patience, PATIENCE.asks);
     if (isAlive) continue;
-    watch.get('waiting').delete(request);
+    waiting.delete(request);
     request.onLost();
   }
   if (diedAt) tellDeadConnection();
