@@ -55,6 +55,14 @@ test('a server that stays silent counts as one that gives no answer', async () =
   await answer;
 });
 
+test('a question whose connection breaks goes out again, and what saves does not', async () => {
+  const connection = jest.spyOn(globalThis, 'fetch').mockRejectedValueOnce(new TypeError('The Wi-Fi is out of reach'));
+  expect(await getApi('image/list', headers)).toMatchObject({ status: 200 });
+  connection.mockRejectedValueOnce(new TypeError('The Wi-Fi is out of reach'));
+  await expect(postApi('faq-feedback/submit', {}, headers)).rejects.toMatchObject({ response: undefined });
+  expect(connection).toHaveBeenCalledTimes(3);
+});
+
 test('a photo may take its time as long as it moves, and is given up a minute after it has stopped', async () => {
   jest.useFakeTimers({ doNotFake: ['nextTick', 'setImmediate', 'queueMicrotask'] });
   const form = new FormData();

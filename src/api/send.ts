@@ -68,8 +68,14 @@ export async function send(request: Request): Promise<Answer> {
       watched.goesOn();
       goOn();
     });
-    // The first answer counts: the one to a question that was taken for lost may still come. That it breaks says nothing.
-    const first = answer.catch((failure) => (isLost || breakOff.signal.aborted ? again : Promise.reject(failure)));
+    const first = answer.catch((failure: RequestError) => {
+      if (isLost || breakOff.signal.aborted) return again;
+      watched.end();
+      // The connection broke, as when a phone leaves the reach of a Wi-Fi.
+      if (!failure.response && timesLeft) return goOut(timesLeft - 1);
+      throw failure;
+    });
+    // The first answer counts: the one to a question that was taken for lost may still come.
     return Promise.race([first, again]);
   };
   const answer = goOut(request.manner === 'asks' ? MOST_TIMES - 1 : 0);

@@ -76,8 +76,6 @@ type RequestRow<Payload> = {
   };
 };
 
-// biome-ignore lint/suspicious/noExplicitAny: any slice's action creators, whatever they take.
-type Creators = Record<string, (payload: any) => Action>;
 type Rows<Actions> = { [Name in FamilyName<Actions>]?: RequestRow<RequestPayload<Actions, Name>> };
 
 // biome-ignore lint/suspicious/noConfusingVoidType: what isn't a request ends without an outcome.
@@ -96,19 +94,11 @@ export function requestWorkers<Actions extends object>(
   rows: Rows<Actions>,
   end: SessionEnd = sessionEnds.account,
 ): Workers {
-  const creators = actions as Creators;
   const workers: Workers = {};
   for (const [name, row] of Object.entries(rows) as [string, RequestRow<unknown>][]) {
-    const creator = (ending: string) => {
-      const found = creators[`${name}${ending}`];
-      if (!found) throw new Error(`The slice has no action ${name}${ending}`);
-      return found;
-    };
-    const success = row.onSuccess ? undefined : creator('Success');
-    const failure = creator('Failure');
-    const { saves, sideBySide } = row;
-    const worker: Worker = ({ payload }) => answerRequest(row, payload, success, failure, end);
-    workers[creator('Request')(undefined).type] = Object.assign(worker, { saves, sideBySide });
+    const { type } = actions[`${name}Request` as keyof Actions] as Action;
+    const worker: Worker = ({ payload }) => answerRequest(row, payload, type.replace(/Request$/, ''), end);
+    workers[type] = Object.assign(worker, { saves: row.saves, sideBySide: row.sideBySide });
   }
   return workers;
 }
@@ -116,10 +106,11 @@ export function requestWorkers<Actions extends object>(
 function* answerRequest(
   row: RequestRow<unknown>,
   payload: unknown,
-  success: Creators[string] | undefined,
-  failure: Creators[string],
+  family: string,
   end: SessionEnd,
 ): SagaGenerator<Outcome> {
+  const success = (carried: unknown) => ({ type: `${family}Success`, payload: carried });
+  const failure = (reason: unknown) => ({ type: `${family}Failure`, payload: reason });
   const before: StoreState = yield select((state: StoreState) => state);
   const session = selectSessionToken(before);
   const token = applies(row.session, payload) ? session : null;
@@ -141,7 +132,7 @@ function* answerRequest(
   }
   if (row.toasts?.success) showErrorAlert(messageOf(answer));
   if (row.onSuccess) yield* row.onSuccess(answer, payload, before);
-  else if (success) yield put(success(row.carries ? row.carries(answer) : answer));
+  else yield put(success(row.carries ? row.carries(answer) : answer));
   for (const action of row.followUp?.(answer, payload) ?? []) yield put(action);
   return outcome;
 }
