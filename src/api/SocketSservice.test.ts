@@ -2,7 +2,7 @@ import { phone } from '@sandbox/phone';
 import { openSession } from '@sandbox/server';
 import { sandboxForTests } from '@sandbox/testing';
 import { SocketSservice } from '@/api/SocketSservice';
-import { tellDeadConnection } from '@/core/connectionrequest';
+import { followConnection, tellConnection } from '@/core/connectionrequest';
 
 const sandbox = sandboxForTests();
 
@@ -153,7 +153,7 @@ test('a connection that a request has found dead is replaced, one that stands is
   jest.advanceTimersByTime(5000);
   expect(SocketSservice.socket).toBe(first);
   const connected = nextConnection();
-  tellDeadConnection();
+  tellConnection({ hasDied: true });
   jest.advanceTimersByTime(5000);
   await connected;
   expect(SocketSservice.socket).not.toBe(first);
@@ -182,4 +182,17 @@ test('a connection that the server refuses is tried again', async () => {
   const connected = nextConnection();
   jest.advanceTimersByTime(5000);
   await connected;
+});
+
+test('a connection that stands again says that requests may get through', async () => {
+  await connect();
+  const hear = jest.fn();
+  const stop = followConnection(hear);
+  await loseConnection();
+  const again = nextConnection();
+  jest.advanceTimersByTime(5000);
+  await again;
+  await settle();
+  stop();
+  expect(hear.mock.calls).toEqual([[{ hasDied: false }]]);
 });

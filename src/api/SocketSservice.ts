@@ -1,6 +1,6 @@
 import { io, type Socket } from 'socket.io-client';
 import { AppConfig } from '@/core/AppConfig';
-import { followConnection } from '@/core/connectionrequest';
+import { followConnection, tellConnection } from '@/core/connectionrequest';
 import { presentToken } from '@/core/storedSession';
 import { platform } from '@/native/platform';
 
@@ -64,6 +64,8 @@ export const SocketSservice = {
         SocketSservice.isConnected = true;
         SocketSservice.onConnect();
         tellFollowers(socket);
+        // It goes on trying in a long dead spot, where no request waits any more.
+        tellConnection({ hasDied: false });
       });
       socket.on('disconnect', (reason) => {
         SocketSservice.isConnected = false;

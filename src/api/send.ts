@@ -1,6 +1,6 @@
 import { type Answer, RequestError } from '@/api/answers';
 import { AppConfig } from '@/core/AppConfig';
-import { connectionrequest, tellDeadConnection } from '@/core/connectionrequest';
+import { connectionrequest, tellConnection } from '@/core/connectionrequest';
 import { createValues } from '@/core/values';
 import { appState } from '@/native/appState';
 import { readJson } from '@/native/readJson';
@@ -207,5 +207,5 @@ async function lookForServer(): Promise<void> {
     waiting.delete(request);
     request.onLost();
   }
-  if (diedAt) tellDeadConnection();
+  if (diedAt) tellConnection({ hasDied: true });
 }

@@ -50,10 +50,10 @@ export function followConnection(listener: Listener): () => void {
 
 const last = createValues(() => ({ news: 0 }));
 
-/** For who has found out that the connection was dead, and that the server can be reached again. */
-export function tellDeadConnection(): void {
+/** For who has found out that the server can be reached again, and perhaps that the connection before was dead. */
+export function tellConnection(news: { hasDied: boolean }): void {
   last.set('news', Date.now());
-  for (const listener of [...listeners]) listener({ hasDied: true });
+  for (const listener of [...listeners]) listener(news);
 }
 
 /** After how long something is tried again for the first time, in milliseconds; each next pause is twice as long … */
