@@ -35,6 +35,8 @@ export function buildUserDevices(devices: readonly UserDevice[]): void {
       const entry = known.get(device._id);
       return {
         ...(entry ?? newEntry(device)),
+        // The golfer may read another language by now.
+        subtext: subtext(device.product?.slug),
         isDefault: device.is_default ?? false,
         basicSetting: settingsOf(device._id),
       };
@@ -57,7 +59,7 @@ function mayUse({ product }: UserDevice, profile: UserProfile | undefined): bool
   }
 }
 
-function newEntry(device: UserDevice): Omit<DeviceEntry, 'isDefault'> {
+function newEntry(device: UserDevice): Omit<DeviceEntry, 'isDefault' | 'subtext'> {
   const { product } = device;
   const slug = product?.slug ?? '';
   return {
@@ -68,7 +70,6 @@ function newEntry(device: UserDevice): Omit<DeviceEntry, 'isDefault'> {
     notification: false,
     text: product?.title ?? '',
     name: device.deviceName ?? '',
-    subtext: subtext(slug),
     peripheralName: device.peripheralName ?? '',
     peripheralId: (platform.os === 'ios' ? device.iosSerialNumber : device.androidSerialNumber) ?? '',
     serialnumber: device.serialNumber || '-',
@@ -85,7 +86,7 @@ function newEntry(device: UserDevice): Omit<DeviceEntry, 'isDefault'> {
   };
 }
 
-function subtext(slug: string): string {
+function subtext(slug: string | undefined): string {
   switch (slug) {
     case 'dravik':
       return translate('SMART MAGNETIC GPS DISPLAY');

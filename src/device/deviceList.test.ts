@@ -4,6 +4,7 @@ import { sandboxForTests } from '@sandbox/testing';
 import { _getUserDevices, getUserDevices, setDefaultDevice, setUserDevices } from '@/device/deviceList';
 import { handleWatchBridgeRequest } from '@/device/golfView/golfViewRequests';
 import { deviceLinkForTests } from '@/device/link/deviceLinkForTests';
+import { switchLanguage } from '@/i18n/Localization';
 
 const sandbox = sandboxForTests();
 const link = deviceLinkForTests(sandbox);
@@ -43,6 +44,15 @@ test.each([
   const told = { slug: 'watch', connected: true, battery: '87%', osVersion: '-', loading: false };
   if (slugs.length) expect(last()).toMatchObject(told);
   else expect(last()).toMatchObject({ isAd: true });
+});
+
+test('the next list of the account tells in another language what each device is', async () => {
+  await link.askForDevices();
+  await switchLanguage('deUS');
+  await link.askForDevices();
+  const speaker = getUserDevices().find(({ slug }) => slug === 'lumora_p');
+  expect(speaker?.subtext).toBe('INTELLIGENTER MAGNETISCHER GPS-LAUTSPRECHER');
+  await switchLanguage('enUS');
 });
 
 test('one device of a model is the default one', async () => {

@@ -18,12 +18,14 @@ export function useShrinkToFit(props: TextProps): TextProps['ref'] {
 
   useLayoutEffect(fit);
   useEffect(() => {
-    if (!shrinks) return;
+    if (!shrinks || !text.current) return;
+    // A page has no size while another covers it, and what changes there fits once it shows again.
+    const observer = new ResizeObserver(() => requestAnimationFrame(fit));
+    observer.observe(text.current as unknown as HTMLElement);
     // The letters change their widths when their font arrives.
-    window.addEventListener('resize', fit);
     document.fonts.addEventListener('loadingdone', fit);
     return () => {
-      window.removeEventListener('resize', fit);
+      observer.disconnect();
       document.fonts.removeEventListener('loadingdone', fit);
     };
   }, [shrinks, fit]);

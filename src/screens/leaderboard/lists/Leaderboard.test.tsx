@@ -4,7 +4,7 @@ import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
 import type { Routes } from '@/core/navigation';
 import { deviceState } from '@/device/deviceState';
 import { Leaderboard } from '@/screens/leaderboard/lists/Leaderboard';
-import { tabAfter } from '@/screens/leaderboard/lists/leaderboardTabs';
+import { listRequests, tabAfter } from '@/screens/leaderboard/lists/leaderboardTabs';
 import { openScreen } from '@/screens/screenForTests';
 import { leaderboardActions } from '@/store/leaderboard/slice';
 
@@ -27,8 +27,23 @@ test.each([
   ['myLeaderboard', 0, 2, 'inPlay'],
   ['myLeaderboard', 0, 0, 'upcoming'],
   ['recentlyPlayed', 1, 1, 'recentlyPlayed'],
-] as const)('from %s with %i own and %i in play the golfer sees %s', (shown, own, inPlay, next) => {
-  expect(tabAfter(shown, own, inPlay)).toBe(next);
+] as const)('who wants %s, with %i own and %i in play, sees %s', (wanted, own, inPlay, next) => {
+  expect(tabAfter(wanted, own, inPlay)).toBe(next);
+});
+
+test.each([
+  ['inPlay', 'myLeaderboard'],
+  ['myLeaderboard', 'inPlay'],
+] as const)('the golfer’s own leaderboards show first, whether the lists come as %s, %s', async (...tabs) => {
+  const { store } = await open();
+  act(() => void store.dispatch(leaderboardActions.leaderboardStateClear()));
+  expect(screen.getByRole('tab', { name: 'Upcoming' })).toBeSelected();
+  for (const tab of tabs) {
+    const request = listRequests[tab](here);
+    act(() => void store.dispatch(request));
+    await act(() => untilEnded(store, request.type));
+  }
+  expect(screen.getByRole('tab', { name: 'My Leaderboard' })).toBeSelected();
 });
 
 test('a list says that it is empty once the server has answered, also where the golfer isn’t known to be', async () => {

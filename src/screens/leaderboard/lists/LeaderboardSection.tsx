@@ -1,5 +1,5 @@
 import { useFocusEffect } from '@react-navigation/native';
-import { useCallback, useEffect, useId, useLayoutEffect, useMemo, useState } from 'react';
+import { useCallback, useEffect, useId, useLayoutEffect, useMemo, useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { whenConnected } from '@/core/connectionrequest';
 import { useDeviceValue } from '@/device';
@@ -43,15 +43,18 @@ export function LeaderboardSection({
   const lists = useLists();
   const { load, isTold } = useLoading();
   const [tab, setTab] = useState(currentTab);
+  const wanted = useRef(currentTab);
   const [players, setPlayers] = useState<{ list: readonly TournamentMember[]; isShown: boolean }>(nobody);
   const { myLeaderboard, inPlay } = lists;
 
+  // By what the golfer wants, not by what shows: the lists come in any order.
   useLayoutEffect(() => {
-    setTab((shown) => tabAfter(shown, myLeaderboard.length, inPlay.length));
+    setTab(tabAfter(wanted.current, myLeaderboard.length, inPlay.length));
   }, [myLeaderboard, inPlay]);
   useEffect(() => onChangeActiveTab?.(tab), [tab, onChangeActiveTab]);
 
   function show(next: LeaderboardTab) {
+    wanted.current = next;
     setTab(next);
     whenConnected(() => load(next));
   }

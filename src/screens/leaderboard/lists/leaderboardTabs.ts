@@ -25,8 +25,8 @@ export const listRequests = {
 };
 
 /** The tab to show once the golfer's own leaderboards or those in play have changed; these two show only with entries. */
-export function tabAfter(shown: LeaderboardTab, own: number, inPlay: number): LeaderboardTab {
-  if (own > 0 && inPlay > 0) return shown;
+export function tabAfter(wanted: LeaderboardTab, own: number, inPlay: number): LeaderboardTab {
+  if (own > 0 && inPlay > 0) return wanted;
   if (own > 0) return 'myLeaderboard';
   return inPlay > 0 ? 'inPlay' : 'upcoming';
 }
