@@ -6,6 +6,7 @@ import { courseDataTime, postApiGolf } from '@/api/courseData';
 import { getApiUSGA, postApiUSGA } from '@/api/handicapService';
 import { AppConfig, formatBaseUrl } from '@/core/AppConfig';
 import { decrypte, encrypte } from '@/core/cipher';
+import { followConnection } from '@/core/connectionrequest';
 
 const sandbox = sandboxForTests();
 const headers = { Accept: 'application/json', contenttype: 'application/json', authorization: null };
@@ -52,6 +53,22 @@ test('a server that stays silent counts as one that gives no answer', async () =
   await jest.advanceTimersByTimeAsync(60_000);
   jest.useRealTimers();
   await answer;
+});
+
+test('after a request was given up in a dead spot, the app finds out once there is coverage', async () => {
+  jest.useFakeTimers({ doNotFake: ['nextTick', 'setImmediate', 'queueMicrotask'] });
+  const news = jest.fn();
+  const stop = followConnection(news);
+  phone.set({ traffic: 'none' });
+  const givenUp = expect(getApi('faq/list', headers)).rejects.toMatchObject({ response: undefined });
+  await jest.advanceTimersByTimeAsync(90_000);
+  await givenUp;
+  expect(news).not.toHaveBeenCalled();
+  phone.set({ traffic: 'all' });
+  await jest.advanceTimersByTimeAsync(20_000);
+  jest.useRealTimers();
+  await waitFor(() => expect(news).toHaveBeenCalledWith({ hasDied: true }));
+  stop();
 });
 
 test('a photo may take its time as long as it moves, and is given up a minute after it has stopped', async () => {

@@ -105,6 +105,9 @@ function decodeBody(text: string): unknown {
  * Out on a course connections die without the phone noticing, and what went out over them never gets an answer. Golfers
  * needn't wait out the minute that phones allow: while any request waits, the app looks whether the server answers at all.
  * Where one look has no answer and a later one does, the connection was dead, and what went out before is lost.
+ *
+ * The looks go on until one is answered, also when nothing waits any more: what was given up meanwhile is to be tried again
+ * as soon as there is coverage.
  */
 
 /** After how long the app looks first, in milliseconds; each next look comes after twice as long … */
@@ -140,12 +143,15 @@ function watchRequest(patience: number) {
     },
     end() {
       waiting.delete(request);
-      if (waiting.size) return;
-      clearTimeout(watch.get('timer'));
-      watch.set('pause', 0);
-      watch.set('unanswered', []);
+      restIfDone();
     },
   };
+}
+
+function restIfDone(): void {
+  if (watch.get('waiting').size || watch.get('unanswered').length) return;
+  clearTimeout(watch.get('timer'));
+  watch.set('pause', 0);
 }
 
 function lookAfter(pause: number): void {
@@ -162,8 +168,7 @@ function lookAfter(pause: number): void {
 async function lookForServer(): Promise<void> {
   const at = Date.now();
   watch.set('unanswered', [...watch.get('unanswered'), at]);
-  // The welcome pages, which need no session. Whatever the server says will do.
-  if (!(await fetch(`${AppConfig.BASE_URL}/image/list`).catch(() => null))) return;
+  if (!(await reachesServer())) return;
   const unanswered = watch.get('unanswered');
   const diedAt = unanswered.filter((earlier) => earlier < at).at(-1) ?? 0;
   watch.set(
@@ -179,4 +184,15 @@ async function lookForServer(): Promise<void> {
     request.onLost();
   }
   if (diedAt) tellConnection(true);
+  restIfDone();
+}
+
+/** Asks for the welcome pages, which need no session. Whatever the server says will do. */
+async function reachesServer(): Promise<boolean> {
+  const address = () => `${AppConfig.BASE_URL}/image/list`;
+  const look: Request = { method: 'GET', address, headers: {}, manner: 'asks' };
+  return exchange(look, new AbortController(), () => {}).then(
+    () => true,
+    ({ response }: RequestError) => response !== undefined,
+  );
 }
