@@ -55,6 +55,15 @@ test('a server that stays silent counts as one that gives no answer', async () =
   await answer;
 });
 
+test.each([
+  ['asks', 3],
+  ['saves', 1],
+] as const)('where the connection breaks, what %s goes out %i times', async (manner, times) => {
+  sandbox.play('cut');
+  await expect(getApi('faq/list', headers, manner)).rejects.toMatchObject({ response: undefined });
+  expect(sandbox.current.requests).toHaveLength(times);
+});
+
 test('after a request was given up in a dead spot, the app finds out once there is coverage', async () => {
   jest.useFakeTimers({ doNotFake: ['nextTick', 'setImmediate', 'queueMicrotask'] });
   const news = jest.fn();

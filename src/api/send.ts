@@ -40,10 +40,15 @@ export async function send(request: Request): Promise<Answer> {
   }
   const breakOff = new AbortController();
   const goOut = async (timesLeft: number): Promise<Answer> => {
-    const { isLost, goesOn, end } = watchRequest(PATIENCE[request.manner]);
-    const answer = exchange(request, breakOff, goesOn);
+    const { isLost, lose, goesOn, end } = watchRequest(PATIENCE[request.manner]);
+    const answer = exchange(request, breakOff, goesOn).catch((error: RequestError) => {
+      // A connection that breaks says nothing of the next one.
+      if (error.response || breakOff.signal.aborted || !timesLeft) throw error;
+      lose();
+      return again;
+    });
     // The first answer counts: the one to a question that was taken for lost may still come.
-    const again = isLost.then(() => {
+    const again: Promise<Answer> = isLost.then(() => {
       if (timesLeft) return goOut(timesLeft - 1);
       breakOff.abort();
       return answer;
@@ -138,6 +143,7 @@ function watchRequest(patience: number) {
   if (watch.get('pause') !== FIRST_PAUSE) lookAfter(FIRST_PAUSE);
   return {
     isLost,
+    lose: () => request.onLost(),
     goesOn() {
       request.since = Date.now();
     },
