@@ -1,6 +1,6 @@
 import { golferCalled } from '@sandbox/server/world';
 import type { Page } from 'playwright-core';
-import { button, field, onPhone, openAs, sandbox, told } from './app';
+import { atHome, button, connect, field, onPhone, openAs, sandbox, told } from './app';
 import { correctScore } from './correction';
 
 /** The phone goes on saying that it is connected, and nothing passes any more. */
@@ -79,4 +79,23 @@ test('a score that the host corrects on a dead connection counts as saved only o
   await saveAtLast();
   await button(host, 'BACK').click();
   for (const page of [host, player]) await page.getByRole('button', corrected).waitFor();
+});
+
+test('pages that were opened without a connection show what they have once it is back', async () => {
+  const planned = sandbox.world.tournaments.find(({ tournament_name }) => tournament_name === 'Miles and Friends');
+  const page = await openAs(sandbox.world.regular, { phone: 'no-devices' });
+  await atHome(page);
+  for (const [screen, params, content] of [
+    ['FAQ', {}, 'How do I pair my device?'],
+    ['ClubDistance', {}, '3 Wood'],
+    ['LeaderBoardDeatils', { id: planned?._id }, 'ROUND 1'],
+    ['SearchCourseScreen', {}, 'Copper Oak Country Club'],
+    ['Rounds', {}, 'SALTWHISTLE, OR'],
+  ] as const) {
+    await connect(page, false);
+    await page.evaluate(`staticNav.navigate('${screen}', ${JSON.stringify(params)})`);
+    await told(page, 'Please connect with internet!');
+    await connect(page, true);
+    await page.getByText(content).last().waitFor();
+  }
 });

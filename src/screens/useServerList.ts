@@ -1,7 +1,8 @@
-import { useEffect, useState } from 'react';
+import { useCallback, useEffect, useState } from 'react';
 import type { ApiResponse } from '@/api/ApiService';
 import { whenConnected } from '@/core/connectionrequest';
 import { deviceOperations } from '@/device';
+import { useReconnection } from '@/social/realtime';
 
 /** Some lists are the same in every language. */
 type ListRequest = { busy: boolean; send: ((language: string) => void) | (() => void) };
@@ -10,9 +11,11 @@ type ListRequest = { busy: boolean; send: ((language: string) => void) | (() => 
 export function useServerList<Entry>({ busy, send }: ListRequest, answer: ApiResponse<Entry[]> | null) {
   const [isAsked, setIsAsked] = useState(false);
 
-  useEffect(() => {
+  const load = useCallback(() => {
     whenConnected(() => send(deviceOperations.getLan())).then(() => setIsAsked(true));
   }, [send]);
+  useEffect(load, [load]);
+  useReconnection(load, { unless: busy || answer !== null });
 
   if (Array.isArray(answer?.data)) return answer.data;
   return busy || !isAsked ? undefined : [];

@@ -36,10 +36,10 @@ export function useRealtime<Payload>(event: string | null | undefined, handler: 
 
 /**
  * Has a page load what it missed, each time the connection is there again; with `firstToo` also when it comes for the
- * first time after the page has opened.
+ * first time after the page has opened. `unless` says when nothing is missed, such as while the page loads.
  */
-export function useReconnection(catchUp: () => void, { firstToo = false } = {}): void {
-  const load = useLasting(catchUp);
+export function useReconnection(catchUp: () => void, { firstToo = false, unless = false } = {}): void {
+  const load = useLasting(() => unless || catchUp());
   useEffect(() => {
     const known = firstToo && !SocketSservice.isConnected ? null : SocketSservice.socket;
     return SocketSservice.followReconnections(load, known);

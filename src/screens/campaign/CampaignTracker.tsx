@@ -10,6 +10,7 @@ import { RewardDetails } from '@/screens/campaign/RewardDetails';
 import { RewardLadder } from '@/screens/campaign/RewardLadder';
 import { TamselInviteFriendModal } from '@/screens/campaign/TamselInviteFriendModal';
 import { bullet, wholeText } from '@/screens/campaign/texts';
+import { useReconnection } from '@/social/realtime';
 import { useAppDispatch, useAppSelector } from '@/store/hooks';
 import { promoActions } from '@/store/promo/slice';
 import { useIsRunning } from '@/store/requestHooks';
@@ -43,11 +44,11 @@ export function CampaignTracker() {
   const progress = campaignProgress(details);
   const isLoading = useIsRunning(promoActions, 'getCampaignDetails') && !details;
 
-  useFocusEffect(
-    useCallback(() => {
-      whenConnected(() => dispatch(promoActions.getCampaignDetailsRequest()));
-    }, [dispatch]),
-  );
+  const load = useCallback(() => {
+    whenConnected(() => dispatch(promoActions.getCampaignDetailsRequest()));
+  }, [dispatch]);
+  useFocusEffect(load);
+  useReconnection(load, { unless: isLoading || details !== null });
 
   function invite() {
     setIsCalling(false);

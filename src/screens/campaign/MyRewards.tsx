@@ -3,6 +3,7 @@ import { whenConnected } from '@/core/connectionrequest';
 import { useTranslate } from '@/i18n/Localization';
 import { campaignProgress, milestones } from '@/screens/campaign/milestones';
 import { RewardCard } from '@/screens/campaign/RewardCard';
+import { useReconnection } from '@/social/realtime';
 import { useAppSelector } from '@/store/hooks';
 import { profileActions } from '@/store/profile/slice';
 import type { RedeemedMilestones } from '@/store/promo/records';
@@ -31,6 +32,7 @@ export function MyRewards() {
   useEffect(() => {
     whenConnected(() => loadDetails());
   }, [loadDetails]);
+  useReconnection(loadDetails, { unless: isLoading || details !== null });
 
   const claim = claimed === null ? undefined : milestones[claimed]?.claim;
   return (

@@ -1,6 +1,7 @@
 import { useFocusEffect } from '@react-navigation/native';
 import { useCallback } from 'react';
 import { whenConnected } from '@/core/connectionrequest';
+import { useReconnection } from '@/social/realtime';
 import { devicesActions } from '@/store/devices/slice';
 import { useAppStore } from '@/store/hooks';
 import { useIsRunning } from '@/store/requestHooks';
@@ -11,11 +12,12 @@ import { useIsRunning } from '@/store/requestHooks';
  */
 export function useCatalogue(): boolean {
   const store = useAppStore();
-  useFocusEffect(
-    useCallback(() => {
-      if (store.getState().DevicesReducer.productList?.data?.length) return;
-      whenConnected(() => store.dispatch(devicesActions.productListRequest()));
-    }, [store]),
-  );
-  return useIsRunning(devicesActions, 'productList');
+  const load = useCallback(() => {
+    if (store.getState().DevicesReducer.productList?.data?.length) return;
+    whenConnected(() => store.dispatch(devicesActions.productListRequest()));
+  }, [store]);
+  const isLoading = useIsRunning(devicesActions, 'productList');
+  useFocusEffect(load);
+  useReconnection(load, { unless: isLoading });
+  return isLoading;
 }

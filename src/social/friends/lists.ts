@@ -2,6 +2,7 @@ import { useCallback, useMemo, useState } from 'react';
 import { whenConnected } from '@/core/connectionrequest';
 import { checkContacts, type KnownContact, keptContacts } from '@/social/contacts';
 import { findContacts, listedContacts, type Person } from '@/social/friends/listedPeople';
+import { useReconnection } from '@/social/realtime';
 import { ask } from '@/store/appStore';
 import type { Contact, Friend } from '@/store/friends/records';
 import { friendsActions } from '@/store/friends/slice';
@@ -91,6 +92,7 @@ function usePeople(
     await whenConnected(() => ask(friendsActions[`${name}Request`]()));
     setHasAsked(true);
   }, [name]);
+  useReconnection(load, { unless: !hasAsked || isLoading || answer !== null });
   const rows = answer ? (answer.data ?? nobody) : hasAsked && !isLoading ? nobody : null;
   return { rows, isLoading, load };
 }

@@ -5,6 +5,7 @@ import { showErrorAlert } from '@/core/ToastMessage';
 import { selectSessionToken } from '@/store/auth/selectors';
 import type { UserDevice } from '@/store/devices/records';
 import { devicesActions } from '@/store/devices/slice';
+import { pendingFields } from '@/store/pending/saveChoice';
 import { requestWorkers, type SagaGenerator, sendInSession, type Workers } from '@/store/requestWorkers';
 
 const encoded = encodeURIComponent;
@@ -65,7 +66,11 @@ function* saveSettings({ payload }: { payload?: unknown }): SagaGenerator<Outcom
   const device = list.answer.data.find(({ _id }) => _id === id);
   // Nothing is left to save of one that isn't registered any more.
   if (!device) return list;
-  const basicSetting = { ...device.basicSetting, ...changes };
+  // The golfer may have chosen something else while the list was on its way.
+  const pending = pendingFields(id);
+  const wanted = Object.entries(changes).filter(([name, value]) => pending[name] === value);
+  if (!wanted.length) return { failure: null };
+  const basicSetting = { ...device.basicSetting, ...Object.fromEntries(wanted) };
   const save = () => putApi(`user-device/update/${encoded(id)}`, { basicSetting }, headers);
   const outcome = yield* sendInSession(save, { token });
   if (outcome.answer) yield put(devicesActions.settingsSaved({ id, basicSetting }));

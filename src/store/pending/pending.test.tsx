@@ -248,7 +248,7 @@ test('a refusal takes away what the server has against, and nothing that went al
   await until(() => isSaved !== undefined);
   expect([isSaved, toasts()]).toEqual([false, [expect.stringMatching(/email|e-mail/i)]]);
   expect(store.getState().ProfileReducer.profileDetails?.data.email).toBe(onServer().email);
-  expect([shares(onServer()), onServer().handSide]).toEqual([true, 'left']);
+  await until(() => shares(onServer()) && onServer().handSide === 'left');
   await pass(60_000);
   const asked = sandbox.current.requests.filter(({ body }) => (body as UserProfile | null)?.email === taken);
   expect(asked).toHaveLength(1);

@@ -25,7 +25,7 @@ import { profileActions, selectGolferId } from '@/store/profile/slice';
 const PATIENCE = 3000;
 /** … and after how long without one the golfer hears of it. */
 const TOLD_AFTER = 20_000;
-/** How long after its sending a request may arrive: a phone's system may go on with what the app has given up. */
+/** How long a request may still arrive: a phone's system may go on with what the app has given up. */
 const STRAGGLING = 180_000;
 
 export const PROFILE = 'profile';
@@ -159,11 +159,10 @@ async function follow(choice: Choice, outcome: Promise<Outcome>) {
     if (collide(request, other)) request.mayBeUndone = other.mayBeUndone = true;
   }
   requests.add(request);
-  const sentAt = Date.now();
   const { answer, failure } = await outcome;
   const end = () => requests.delete(request);
   if (answer || isRefusal(failure)) end();
-  else sleep(sentAt + STRAGGLING - Date.now()).then(end);
+  else sleep(STRAGGLING).then(end);
   return { answer, failure, mayBeUndone: request.mayBeUndone };
 }
 

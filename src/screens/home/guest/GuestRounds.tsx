@@ -5,6 +5,7 @@ import { useNavigation } from '@/core/navigation';
 import { useTranslate } from '@/i18n/Localization';
 import { askToDelete, STILL_PLAYED } from '@/screens/stats/deleting';
 import { openRound, RoundRow, roundRowHeight } from '@/screens/stats/list/RoundRow';
+import { useReconnection } from '@/social/realtime';
 import { useAppSelector } from '@/store/hooks';
 import type { GolfRound } from '@/store/master/records';
 import { isOff, isOn } from '@/store/master/roundFacts';
@@ -28,6 +29,7 @@ export function GuestRounds() {
   const { send: askForList } = list;
   const load = useCallback(() => whenConnected(askForList), [askForList]);
   useFocusEffect(useCallback(() => void load(), [load]));
+  useReconnection(load, { unless: list.busy || (known !== undefined && !isLost) });
 
   const { send: sendDeletion } = useRequest(masterActions, 'guestroundDelete', { success: load });
   const renderRow = useCallback(

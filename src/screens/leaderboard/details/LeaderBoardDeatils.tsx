@@ -10,6 +10,7 @@ import { useInviting } from '@/screens/leaderboard/cards/useInviting';
 import { LeaderboardFacts, LeaderboardRoundCard } from '@/screens/leaderboard/details/LeaderboardFacts';
 import { ShareSheet } from '@/screens/leaderboard/details/ShareSheet';
 import { invitedPlayers } from '@/social/invitations/invitedPlayers';
+import { useReconnection } from '@/social/realtime';
 import { useAppDispatch } from '@/store/hooks';
 import type { Tournament } from '@/store/leaderboard/records';
 import { leaderboardActions } from '@/store/leaderboard/slice';
@@ -48,6 +49,7 @@ export function LeaderBoardDeatils() {
       if (id) whenConnected(() => load({ id }));
     }, [id, load]),
   );
+  useReconnection(() => load({ id }), { unless: isLoading || tournament !== null });
   const { send: sendDeletion, busy: isDeleting } = useRequest(leaderboardActions, 'deleteLeaderBoard', {
     form: id,
     success() {

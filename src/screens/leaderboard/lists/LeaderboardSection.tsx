@@ -123,10 +123,13 @@ function useLoading() {
   /** All lists have been asked for, however that ended. */
   const [isTold, setIsTold] = useState(false);
 
+  const missing = useRef(new Set(leaderboardTabs.map(({ value }) => value)));
+
   const load = useCallback(
-    (tab: LeaderboardTab) => {
+    async (tab: LeaderboardTab) => {
       const isPlaced = latitude !== undefined && longitude !== undefined;
-      return ask(listRequests[tab](isPlaced ? { latitude, longitude } : {}));
+      const { answer } = await ask(listRequests[tab](isPlaced ? { latitude, longitude } : {}));
+      if (answer) missing.current.delete(tab);
     },
     [latitude, longitude],
   );
@@ -140,7 +143,9 @@ function useLoading() {
     }, [load]),
   );
 
-  useReconnection(() => load('inPlay'));
+  useReconnection(() => {
+    for (const tab of new Set<LeaderboardTab>(['inPlay', ...missing.current])) load(tab);
+  });
   // The home and the page of all leaderboards may each have a section.
   useAnsweredInvitation(useId(), () => load('upcoming'));
   return { load, isTold };

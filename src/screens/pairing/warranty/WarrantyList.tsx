@@ -5,6 +5,7 @@ import { run } from '@/core/run';
 import { useTranslate } from '@/i18n/Localization';
 import { WarrantyCard } from '@/screens/pairing/warranty/WarrantyCard';
 import { WarrantyOffer } from '@/screens/pairing/warranty/WarrantyOffer';
+import { useReconnection } from '@/social/realtime';
 import { devicesActions } from '@/store/devices/slice';
 import { useAppSelector } from '@/store/hooks';
 import { useRequest } from '@/store/requestHooks';
@@ -26,6 +27,7 @@ export function WarrantyList() {
     return () => run.set('isInWarranty', false);
   }, []);
   useFocusEffect(useCallback(() => send(), [send]));
+  useReconnection(send, { unless: busy || answer !== null });
 
   const records = (answer?.data ?? []).filter(({ line_item }) => line_item?.product?.slug === product?.slug);
   if (!product || (isTold && records.length === 0)) {

@@ -1,8 +1,9 @@
 import { StackActions } from '@react-navigation/native';
-import { useEffect, useState } from 'react';
+import { useCallback, useEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import type { Course } from '@/core/defaultCourse';
 import { useNavigation, useRoute } from '@/core/navigation';
+import { useLatestAnswer } from '@/core/useLatestAnswer';
 import { coursesNearby, mayOpenRound } from '@/device';
 import { useTranslate } from '@/i18n/Localization';
 import { FoundCourses, townAndCountry } from '@/screens/round/courses/FoundCourses';
@@ -10,6 +11,7 @@ import { NearbyLeaderboard, useNearbyLeaderboards } from '@/screens/round/course
 import { MOST_NEARBY } from '@/screens/round/courses/SearchCourse';
 import { SearchRow } from '@/screens/round/courses/SearchRow';
 import { foundOrTold } from '@/screens/round/courses/useCourseSearch';
+import { useReconnection } from '@/social/realtime';
 import { useAppDispatch } from '@/store/hooks';
 import { leaderboardActions } from '@/store/leaderboard/slice';
 import { changeCurrentCourse } from '@/store/profile/currentCourse';
@@ -90,10 +92,10 @@ function SearchBox({ onChoose }: { onChoose: (course: Course) => void }) {
 
 /** Those around the golfer when the page opened; null while they are looked for. */
 function useNearbyCourses(): readonly Course[] | null {
-  const [courses, setCourses] = useState<readonly Course[] | null>(null);
-  useEffect(() => {
-    foundOrTold(coursesNearby(MOST_NEARBY)).then(setCourses);
-  }, []);
+  const { answer: courses, show } = useLatestAnswer<readonly Course[]>(null);
+  const look = useCallback(() => void show(foundOrTold(coursesNearby(MOST_NEARBY))), [show]);
+  useEffect(look, [look]);
+  useReconnection(look, { unless: courses?.length !== 0 });
   return courses;
 }
 

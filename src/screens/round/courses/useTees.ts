@@ -1,5 +1,6 @@
 import { useCallback, useEffect, useState } from 'react';
 import { type CourseTees, courseTees } from '@/device';
+import { useReconnection } from '@/social/realtime';
 
 /** What holds for a course that the service doesn't tell of. */
 const USUAL_HOLES = 18;
@@ -10,7 +11,10 @@ type Search = {
   lookAgain: () => void;
 };
 
-/** The tees of a course. Those that weren't found are looked for again when the page `isShown` next. */
+/**
+ * The tees of a course. Those that weren't found are looked for again when the page `isShown` next, or the connection is
+ * there again.
+ */
 export function useTees(courseId: string | undefined, isShown: boolean): CourseTees & Search {
   const [answer, setAnswer] = useState<{ courseId: string; found: CourseTees | null }>();
   const isAnswered = answer?.courseId === courseId;
@@ -19,6 +23,7 @@ export function useTees(courseId: string | undefined, isShown: boolean): CourseT
   useEffect(() => {
     if (isShown) lookAgain();
   }, [isShown, lookAgain]);
+  useReconnection(lookAgain);
 
   useEffect(() => {
     if (!courseId || isAnswered) return;

@@ -5,6 +5,7 @@ import { useTranslate } from '@/i18n/Localization';
 import { BagSheet } from '@/screens/settings/clubs/BagSheet';
 import { bagForm, bagOf, type CarriedClub, changedBag, inOrder, type SavedClub } from '@/screens/settings/clubs/bag';
 import { ClubRow } from '@/screens/settings/clubs/ClubRow';
+import { useReconnection } from '@/social/realtime';
 import { useAppSelector } from '@/store/hooks';
 import type { Club } from '@/store/master/records';
 import { masterActions } from '@/store/master/slice';
@@ -50,6 +51,7 @@ export function ClubDistance() {
   useEffect(() => {
     load().then(() => setIsAsked(true));
   }, [load]);
+  useReconnection(load, { unless: list.busy || clubs.length > 0 });
 
   const bag = useMemo(() => bagOf(clubs, (saved as SavedClub[] | null) ?? [], typed), [clubs, saved, typed]);
 

@@ -9,6 +9,7 @@ import { askToDelete, refusalToDelete } from '@/screens/stats/deleting';
 import { AdvAnalytics } from '@/screens/stats/list/AdvAnalytics';
 import { openRound } from '@/screens/stats/list/RoundRow';
 import { RoundsCard } from '@/screens/stats/list/RoundsCard';
+import { useReconnection } from '@/social/realtime';
 import { useAppSelector } from '@/store/hooks';
 import type { GolfRound, RoundStatistics } from '@/store/master/records';
 import { masterActions } from '@/store/master/slice';
@@ -59,6 +60,7 @@ export function Rounds() {
       return () => clearTimeout(timer);
     }, [load]),
   );
+  useReconnection(load, { unless: list.busy || answer !== null });
 
   const deletion = useRequest(masterActions, 'roundDelete', { success: load });
   const { send: sendDeletion } = deletion;
