@@ -43,10 +43,15 @@ export async function send(request: Request): Promise<Answer> {
     const { isLost, goesOn, end } = watchRequest(PATIENCE[request.manner]);
     const answer = exchange(request, breakOff, goesOn);
     // The first answer counts: the one to a question that was taken for lost may still come.
-    const again = isLost.then(() => {
-      if (timesLeft) return goOut(timesLeft - 1);
-      breakOff.abort();
-      return answer;
+    const again = isLost.then(async (isTold) => {
+      if (!timesLeft) {
+        breakOff.abort();
+        return answer;
+      }
+      const next = await goOut(timesLeft - 1);
+      // The server was there all the while: what went out first met a dead connection.
+      if (!isTold) tellConnection(true);
+      return next;
     });
     return Promise.race([answer, again]).finally(end);
   };
@@ -114,7 +119,7 @@ const LONGEST_PAUSE = 20_000;
 
 const watch = createValues(() => ({
   /** The requests without an answer; `since` is when some of one last came or went. */
-  waiting: new Set<{ since: number; patience: number; onLost: () => void }>(),
+  waiting: new Set<{ since: number; patience: number; onLost: (isTold: boolean) => void }>(),
   /** When the looks went out that have no answer, oldest first. */
   unanswered: [] as readonly number[],
   /** Before the next look; 0 while nothing waits. */
@@ -127,8 +132,9 @@ const watch = createValues(() => ({
  * as lost although the server answers others.
  */
 function watchRequest(patience: number) {
-  const request = { since: Date.now(), patience, onLost: () => {} };
-  const isLost = new Promise<void>((resolve) => {
+  const request = { since: Date.now(), patience, onLost: (_isTold: boolean) => {} };
+  /** With whether all have been told that the connection had died. */
+  const isLost = new Promise<boolean>((resolve) => {
     request.onLost = resolve;
   });
   const waiting = watch.get('waiting').add(request);
@@ -176,7 +182,7 @@ async function lookForServer(): Promise<void> {
     if (diedAt) request.patience = Math.min(request.patience, PATIENCE.asks);
     if (isAlive) continue;
     watch.get('waiting').delete(request);
-    request.onLost();
+    request.onLost(diedAt > 0);
   }
   if (diedAt) tellConnection(true);
 }
