@@ -491,15 +491,18 @@ test.each([
 test('a photo and a change wait for the connection, and the golfer hears that it is missing', async () => {
   const { connect } = await openRoom();
   phone.set({ connected: false });
+  await send('The ninth:');
   await insertPicture('the ninth');
   await waitFor(() => expect(toasts()).toEqual(['Please connect with internet!']));
   await choose('You should.', 'Edit');
   await send('You should not.');
-  expect(waiting()).toBe(2);
+  expect(waiting()).toBe(3);
+  // Requests get through before the realtime connection is there.
   phone.set({ connected: true });
+  await waitFor(() => expect(sent()).toContain('You should not.'));
   await connectAnew(connect);
   await waitFor(() => expect(waiting()).toBe(0));
-  expect(sent().slice(0, 3)).toEqual(['', expect.stringMatching('Alder'), 'You should not.']);
+  expect(sent().slice(0, 4)).toEqual(['', 'The ninth:', expect.stringMatching('Alder'), 'You should not.']);
 });
 
 test('a photo whose answer gets lost is sent once', async () => {

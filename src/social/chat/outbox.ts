@@ -102,23 +102,30 @@ export function useShown(messages: readonly ChatMessage[], room: string): readon
   return useMemo(() => laidOver(messages, pending, room), [messages, pending, room]);
 }
 
-/** Keeps what the golfer wants, and sends it at once unless an older text has to go first. */
+/** Keeps what the golfer wants, and sends it at once. */
 export function wishFor(wanted: Omit<Wish, 'id' | 'golfer'>): void {
   const { kind, message } = wanted;
-  const isHeldUp = ownWishes().some((each) => each.kind === 'text' && isWaiting(each) && !emittedAt(each));
   const before = ownWishes().find((each) => subjectOf(each) === subjectOf(wanted));
   const wish = { photo: before?.photo, ...wanted, golfer: golferId(), id: `${Date.now()} ${Math.random()}` };
   wishes.change((all) => [...all.filter((each) => each !== before), wish]);
   // Whether what is deleted again has arrived, the room has to tell.
-  if (message._id || kind === 'photo' || (kind === 'text' && !isHeldUp)) send(wish);
+  if (message._id || isNew(wish)) send(wish);
   deliver();
   // Where the phone knows that it is offline, the golfer hears it at once.
   if (kind !== 'text' && kind !== 'seen') whenConnected();
 }
 
 function send(wish: Wish): void {
+  if (isNew(wish) && isHeldUp(wish)) return;
   if (wish.kind === 'text' || wish.kind === 'seen') emit(wish);
   else if (!sending.get('requests').has(subjectOf(wish))) request(wish);
+}
+
+/** Whether a text that was written before in the same room has yet to go out. */
+function isHeldUp(wish: Wish): boolean {
+  const own = ownWishes();
+  const older = own.slice(0, own.indexOf(wish)).filter(({ room, kind }) => room === wish.room && kind === 'text');
+  return older.some((text) => isWaiting(text) && !emittedAt(text));
 }
 
 function emit(wish: Wish): void {
