@@ -108,6 +108,19 @@ test.each([
   expect(result.current.messages[0]).toMatchObject({ text: 'At four?', _id: expect.any(String) });
 });
 
+test('a text that the server never takes has one new connection made', async () => {
+  const { enter } = await start();
+  const { result } = enter();
+  while (!result.current.messages.length) await pass(100);
+  const { emit } = SocketSservice;
+  jest.spyOn(SocketSservice, 'emit').mockImplementation((name, data) => name !== 'message' && emit(name, data));
+  const renew = jest.spyOn(SocketSservice, 'renew');
+  act(() => result.current.writing.update({ text: 'At four?' }));
+  act(() => result.current.writing.send());
+  for (let minutes = 0; minutes < 10; minutes += 0.25) await pass(15_000);
+  expect(renew).toHaveBeenCalledTimes(1);
+});
+
 test.each(seeds)('app and server agree at the end, or the golfer was told: chain %d', async (seed) => {
   const { next, oneOf } = chanceOf(seed);
   const { world } = sandbox.current;

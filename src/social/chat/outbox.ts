@@ -60,8 +60,8 @@ const { strikeOut } = wishes;
 const sending = createValues(() => ({
   /** Those that have no answer yet. */
   requests: new Set<string>(),
-  /** What went over the realtime connection arrives by that one or never. */
-  emitted: new Map<string, { over: Socket | null; at: number }>(),
+  /** What went over the realtime connection arrives by that one or never. Without a trace it is lost at `lostAt`. */
+  emitted: new Map<string, { over: Socket | null; lostAt: number }>(),
   /** Who delivers just now: a later call of `deliver` takes over from the one before. */
   turn: null as object | null,
 }));
@@ -73,13 +73,13 @@ const isNew = ({ kind }: Wish) => kind === 'text' || kind === 'photo';
 const subjectOf = ({ kind, room, message }: Pick<Wish, 'kind' | 'room' | 'message'>) =>
   kind === 'seen' ? room : nameOf(message);
 
-/** When it has gone out over the connection that there is now. */
-function emittedAt(wish: Wish): number | undefined {
+/** Undefined unless it has gone out over the connection that there is now. */
+function lostAt(wish: Wish): number | undefined {
   const emitted = sending.get('emitted').get(subjectOf(wish));
-  return emitted?.over === SocketSservice.socket ? emitted?.at : undefined;
+  return emitted?.over === SocketSservice.socket ? emitted?.lostAt : undefined;
 }
 
-const isWaiting = (wish: Wish) => !wish.isRefused && !(wish.kind === 'seen' && emittedAt(wish));
+const isWaiting = (wish: Wish) => !wish.isRefused && !(wish.kind === 'seen' && lostAt(wish));
 
 /** First what the server doesn't have yet, then its messages as the golfer wants them, each once. */
 function laidOver(messages: readonly ChatMessage[], pending: readonly Wish[], room: string): ShownMessage[] {
@@ -125,7 +125,7 @@ function send(wish: Wish): void {
 function isHeldUp(wish: Wish): boolean {
   const own = ownWishes();
   const older = own.slice(0, own.indexOf(wish)).filter(({ room, kind }) => room === wish.room && kind === 'text');
-  return older.some((text) => isWaiting(text) && !emittedAt(text));
+  return older.some((text) => isWaiting(text) && !lostAt(text));
 }
 
 function emit(wish: Wish): void {
@@ -135,7 +135,10 @@ function emit(wish: Wish): void {
   const reply = replied_on && { reply_on: replied_on._id };
   if (kind === 'seen') SocketSservice.emit(events.seenStatus, { room });
   else SocketSservice.emit(events.sendMessage, { text, room, ...reply, custom_id });
-  sending.get('emitted').set(subjectOf(wish), { over: SocketSservice.socket, at: Date.now() });
+  const emitted = sending.get('emitted');
+  // What a second connection doesn't bring there either, the server won't take: no other is made for it.
+  const patience = emitted.has(subjectOf(wish)) ? Number.POSITIVE_INFINITY : PATIENCE;
+  emitted.set(subjectOf(wish), { over: SocketSservice.socket, lostAt: Date.now() + patience });
   deliver();
 }
 
@@ -207,18 +210,18 @@ async function compare(room: string, isOn: () => boolean): Promise<void> {
   for (const wish of pending) {
     const { kind, message } = wish;
     const found = docs.find((each) => isSame(each, message));
-    const at = found ? undefined : emittedAt(wish);
+    const end = found ? undefined : lostAt(wish);
     const isThrough = {
       text: found,
       photo: found,
       change: found?.text === message.text,
-      deletion: !found && (message._id || !at),
+      deletion: !found && (message._id || !end),
       // It holds for all of the room, and so only without news.
       seen: !roomData?.unseen_count || newestOfOthers(docs)?._id !== message._id,
     };
     if (isThrough[kind]) strikeOut(wish);
-    else if (at && readAt - at > PATIENCE) SocketSservice.renew();
-    else if (at) continue;
+    else if (end && readAt > end) SocketSservice.renew();
+    else if (end) continue;
     else if (isNew(wish) && roomData?.allow_interaction === false) refuse(wish);
     else send(wish);
   }
