@@ -13,7 +13,7 @@ import { photos } from '@/native/photos';
 import { openScreen } from '@/screens/screenForTests';
 import { ChatScreen } from '@/social/chat/ChatScreen';
 import { ListMessage } from '@/social/chat/ListMessage';
-import { useOutbox } from '@/social/chat/outbox';
+import { useOutbox, wishFor } from '@/social/chat/outbox';
 import type { Store } from '@/store';
 import { authActions } from '@/store/auth/slice';
 import type { ChatMessage } from '@/store/chat/records';
@@ -585,6 +585,15 @@ test('the list is searched, follows what happens, and opens a room with a friend
   await adaWrites('Sunday, then?');
   await screen.findByRole('button', { name: /^Ada Lindqvist, Sunday, then\?/ });
   expect(rows()).toBe(4);
+
+  // Once she has been read there, nothing is unread, also before the server knows.
+  screen.getByRole('button', { name: /^Ada .*, 2$/ });
+  phone.set({ traffic: 'none' });
+  const [message] = roomWithAda().messages as [WorldMessage];
+  const read = { ...message, meta_data: [], replied_on: null };
+  act(() => wishFor({ room: roomWithAda()._id, kind: 'seen', message: read, after: message.createdAt }));
+  expect(screen.queryByRole('button', { name: /^Ada .*, 2$/ })).toBeNull();
+  phone.set({ traffic: 'all' });
 
   await act(async () => fireEvent.press(screen.getByRole('button', { name: /^Owen/ })));
   await waitFor(() => expect(page.pages()).toHaveLength(2));

@@ -11,7 +11,7 @@ import { photos } from '@/native/photos';
 import { hear, isSame, nameOf, readPage, withChange, withNew, without } from '@/social/chat/thread';
 import { appStore, ask, sessionToken } from '@/store/appStore';
 import { selectSessionToken } from '@/store/auth/selectors';
-import type { ChatMessage } from '@/store/chat/records';
+import type { ChatMessage, ChatRoom } from '@/store/chat/records';
 import { chatActions } from '@/store/chat/slice';
 import { useAppSelector } from '@/store/hooks';
 import { createPendingList } from '@/store/pending/pendingList';
@@ -100,6 +100,13 @@ function laidOver(messages: readonly ChatMessage[], pending: readonly Wish[], ro
 export function useShown(messages: readonly ChatMessage[], room: string): readonly ShownMessage[] {
   const pending = wishes.useEntriesOf(useAppSelector(selectGolferId) ?? '');
   return useMemo(() => laidOver(messages, pending, room), [messages, pending, room]);
+}
+
+/** How many messages of a room are unread: what the golfer read last may not have reached the server yet. */
+export function useUnseenCount({ _id, last_message_at = '', unseen_count }: ChatRoom): number {
+  const pending = wishes.useEntriesOf(useAppSelector(selectGolferId) ?? '');
+  const read = pending.find(({ room, kind }) => room === _id && kind === 'seen');
+  return read && read.message.createdAt >= last_message_at ? 0 : unseen_count;
 }
 
 /** Keeps what the golfer wants, and sends it at once. */
