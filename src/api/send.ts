@@ -157,13 +157,18 @@ function watchRequest(patience: number) {
 function lookAfter(pause: number): void {
   clearTimeout(watch.get('timer'));
   watch.set('pause', pause);
-  const look = () => {
-    // Nobody waits for it while the app is out of sight.
-    if (appState.current() === 'active') lookForServer();
-    lookAfter(Math.min(2 * pause, LONGEST_PAUSE));
-  };
   watch.set('timer', setTimeout(look, pause));
 }
+
+/** Nobody waits for it while the app is out of sight: what is due then comes when the golfer is back. */
+function look(): void {
+  watch.set('timer', undefined);
+  if (appState.current() !== 'active' || !watch.get('waiting').size) return;
+  lookForServer();
+  lookAfter(Math.min(2 * watch.get('pause'), LONGEST_PAUSE));
+}
+
+appState.onChange(() => watch.get('timer') ?? look());
 
 async function lookForServer(): Promise<void> {
   const at = Date.now();

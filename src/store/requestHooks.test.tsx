@@ -268,6 +268,19 @@ describe('a request of a screen', () => {
     expect(connection).toHaveBeenCalledTimes(looks);
   });
 
+  test('that was lost while the app was out of sight is asked again as soon as the golfer is back', async () => {
+    jest.useFakeTimers({ doNotFake: ['nextTick', 'setImmediate', 'queueMicrotask', 'performance'] });
+    await signedInStore(sandbox);
+    phone.set({ traffic: 'none' });
+    const asked = ask(masterActions.faqListRequest('en-US'));
+    phone.goAway();
+    await jest.advanceTimersByTimeAsync(50_000);
+    phone.set({ traffic: 'all' });
+    phone.comeBack();
+    jest.useRealTimers();
+    expect(await asked).toMatchObject({ answer: { type: 'success' } });
+  });
+
   test.each([
     chatActions.deleteChatRequest('m1'),
     profileActions.saveFieldsRequest({ last_name: 'Okafor' }),
