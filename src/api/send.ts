@@ -60,9 +60,13 @@ export async function send(request: Request): Promise<Answer> {
     });
     ends.push(() => breakOff.abort(), watched.end);
     let isLost = false;
-    const again = watched.isLost.then(() => {
+    const again = watched.isLost.then(async (isTold) => {
       isLost = true;
-      return timesLeft ? goOut(timesLeft - 1) : Promise.reject(new RequestError());
+      if (!timesLeft) throw new RequestError();
+      const next = await goOut(timesLeft - 1);
+      // The server was there all the while: what went out first met a dead connection.
+      if (!isTold) tellConnection({ hasDied: true });
+      return next;
     });
     const answer = exchange(request, breakOff.signal, () => {
       watched.goesOn();
@@ -144,7 +148,7 @@ type Waiting = {
 
 const watch = createValues(() => ({
   /** The requests without an answer; `since` is when some of one last came or went. */
-  waiting: new Set<Waiting & { since: number; onLost: () => void }>(),
+  waiting: new Set<Waiting & { since: number; onLost: (isTold: boolean) => void }>(),
   /** The last look, while it has no answer. */
   look: null as { at: number; breakOff: AbortController } | null,
   /** Before the next look; 0 while nothing waits. */
@@ -154,8 +158,9 @@ const watch = createValues(() => ({
 
 /** Watches a request that goes out just now, until it is to `end`. */
 function watchRequest(request: Waiting) {
-  const watched = { ...request, since: Date.now(), onLost: () => {} };
-  const isLost = new Promise<void>((resolve) => {
+  const watched = { ...request, since: Date.now(), onLost: (_isTold: boolean) => {} };
+  /** With whether all have been told that the connection had died. */
+  const isLost = new Promise<boolean>((resolve) => {
     watched.onLost = resolve;
   });
   const waiting = watch.get('waiting').add(watched);
@@ -169,6 +174,7 @@ function watchRequest(request: Waiting) {
       waiting.delete(watched);
       if (waiting.size) return;
       clearTimeout(watch.get('timer'));
+      watch.set('timer', undefined);
       watch.set('pause', 0);
       watch.get('look')?.breakOff.abort();
       watch.set('look', null);
@@ -179,13 +185,18 @@ function watchRequest(request: Waiting) {
 function lookAfter(pause: number): void {
   clearTimeout(watch.get('timer'));
   watch.set('pause', pause);
-  const look = () => {
-    // Nobody waits for it while the app is out of sight.
-    if (appState.current() === 'active') lookForServer();
-    lookAfter(Math.min(2 * pause, LONGEST_PAUSE));
-  };
   watch.set('timer', setTimeout(look, pause));
 }
+
+/** Nobody waits for it while the app is out of sight: what is due then comes when the golfer is back. */
+function look(): void {
+  watch.set('timer', undefined);
+  if (appState.current() !== 'active' || !watch.get('waiting').size) return;
+  lookForServer();
+  lookAfter(Math.min(2 * watch.get('pause'), LONGEST_PAUSE));
+}
+
+appState.onChange(() => watch.get('timer') ?? look());
 
 async function lookForServer(): Promise<void> {
   const waiting = watch.get('waiting');
@@ -205,7 +216,7 @@ async function lookForServer(): Promise<void> {
     if (diedAt) request.patience = Math.min(request.patience, PATIENCE.asks);
     if (isAlive) continue;
     waiting.delete(request);
-    request.onLost();
+    request.onLost(diedAt > 0);
   }
   if (diedAt) tellConnection({ hasDied: true });
 }

@@ -5,6 +5,7 @@ import { act, render, renderHook, waitFor } from '@testing-library/react-native'
 import { type ReactNode, useEffect } from 'react';
 import { Provider } from 'react-redux';
 import { RequestError } from '@/api/answers';
+import { followConnection } from '@/core/connectionrequest';
 import { createStore, type Store } from '@/store';
 import { ask } from '@/store/appStore';
 import { authActions } from '@/store/auth/slice';
@@ -245,6 +246,25 @@ describe('a request of a screen', () => {
     jest.useRealTimers();
   });
 
+  test.each([3, 12])(
+    'that finds a connection dead says so once, after %s seconds without coverage',
+    async (seconds) => {
+      jest.useFakeTimers({ doNotFake: ['nextTick', 'setImmediate', 'queueMicrotask', 'performance'] });
+      await signedInStore(sandbox);
+      const hear = jest.fn();
+      const stop = followConnection(hear);
+      phone.set({ traffic: 'none' });
+      const asked = ask(masterActions.faqListRequest('en-US'));
+      await jest.advanceTimersByTimeAsync(seconds * 1000);
+      phone.set({ traffic: 'all' });
+      for (let later = seconds; later < 20; later++) await jest.advanceTimersByTimeAsync(1000);
+      expect(await asked).toMatchObject({ answer: { type: 'success' } });
+      jest.useRealTimers();
+      expect(hear.mock.calls).toEqual([[{ hasDied: true }]]);
+      stop();
+    },
+  );
+
   test.each([500, 200])('that saves is told also where the server refuses it without a word (%s)', async (status) => {
     await signedInStore(sandbox);
     const { fetch } = globalThis;
@@ -277,6 +297,19 @@ describe('a request of a screen', () => {
     answer();
     expect([await saved, toasts()]).toMatchObject([{ answer: { type: 'success' } }, []]);
     expect(connection).toHaveBeenCalledTimes(looks);
+  });
+
+  test('that was lost while the app was out of sight is asked again as soon as the golfer is back', async () => {
+    jest.useFakeTimers({ doNotFake: ['nextTick', 'setImmediate', 'queueMicrotask', 'performance'] });
+    await signedInStore(sandbox);
+    phone.set({ traffic: 'none' });
+    const asked = ask(masterActions.faqListRequest('en-US'));
+    phone.goAway();
+    await jest.advanceTimersByTimeAsync(50_000);
+    phone.set({ traffic: 'all' });
+    phone.comeBack();
+    jest.useRealTimers();
+    expect(await asked).toMatchObject({ answer: { type: 'success' } });
   });
 
   test.each([

@@ -1,7 +1,7 @@
 import { StyleSheet, View } from 'react-native';
 import { shorten } from '@/core/Utils';
 import { useTranslate } from '@/i18n/Localization';
-import { useShown } from '@/social/chat/outbox';
+import { useShown, useUnseenCount } from '@/social/chat/outbox';
 import { roomTime } from '@/social/chat/rooms';
 import type { ChatMessage, ChatRoom } from '@/store/chat/records';
 import { Fonts, initialsPicture, normalize, PersonRow, Text, useTheme } from '@/ui';
@@ -15,9 +15,10 @@ export function RoomRow({ room, hasLine, onOpen }: RoomRowProps) {
   const translate = useTranslate();
   const name = room.room_name ?? room.name;
   const [unsent] = useShown(NO_MESSAGES, room._id);
+  const unseenCount = useUnseenCount(room);
   const last = shorten(unsent ? `${translate('Not sent yet')}: ${unsent.text || 'Photo'}` : room.last_message_text, 35);
   const time = roomTime(room);
-  const unseen = last ? room.unseen_count : 0;
+  const unseen = last ? unseenCount : 0;
   return (
     <PersonRow
       name={name}

@@ -13,7 +13,7 @@ import { photos } from '@/native/photos';
 import { openScreen } from '@/screens/screenForTests';
 import { ChatScreen } from '@/social/chat/ChatScreen';
 import { ListMessage } from '@/social/chat/ListMessage';
-import { useOutbox } from '@/social/chat/outbox';
+import { useOutbox, wishFor } from '@/social/chat/outbox';
 import type { Store } from '@/store';
 import { authActions } from '@/store/auth/slice';
 import type { ChatMessage } from '@/store/chat/records';
@@ -491,15 +491,18 @@ test.each([
 test('a photo and a change wait for the connection, and the golfer hears that it is missing', async () => {
   const { connect } = await openRoom();
   phone.set({ connected: false });
+  await send('The ninth:');
   await insertPicture('the ninth');
   await waitFor(() => expect(toasts()).toEqual(['Please connect with internet!']));
   await choose('You should.', 'Edit');
   await send('You should not.');
-  expect(waiting()).toBe(2);
+  expect(waiting()).toBe(3);
+  // Requests get through before the realtime connection is there.
   phone.set({ connected: true });
+  await waitFor(() => expect(sent()).toContain('You should not.'));
   await connectAnew(connect);
   await waitFor(() => expect(waiting()).toBe(0));
-  expect(sent().slice(0, 3)).toEqual(['', expect.stringMatching('Alder'), 'You should not.']);
+  expect(sent().slice(0, 4)).toEqual(['', 'The ninth:', expect.stringMatching('Alder'), 'You should not.']);
 });
 
 test('a photo whose answer gets lost is sent once', async () => {
@@ -582,6 +585,15 @@ test('the list is searched, follows what happens, and opens a room with a friend
   await adaWrites('Sunday, then?');
   await screen.findByRole('button', { name: /^Ada Lindqvist, Sunday, then\?/ });
   expect(rows()).toBe(4);
+
+  // Once she has been read there, nothing is unread, also before the server knows.
+  screen.getByRole('button', { name: /^Ada .*, 2$/ });
+  phone.set({ traffic: 'none' });
+  const [message] = roomWithAda().messages as [WorldMessage];
+  const read = { ...message, meta_data: [], replied_on: null };
+  act(() => wishFor({ room: roomWithAda()._id, kind: 'seen', message: read, after: message.createdAt }));
+  expect(screen.queryByRole('button', { name: /^Ada .*, 2$/ })).toBeNull();
+  phone.set({ traffic: 'all' });
 
   await act(async () => fireEvent.press(screen.getByRole('button', { name: /^Owen/ })));
   await waitFor(() => expect(page.pages()).toHaveLength(2));

@@ -108,22 +108,17 @@ test.each([
   expect(result.current.messages[0]).toMatchObject({ text: 'At four?', _id: expect.any(String) });
 });
 
-test('a text that the server never takes rests in its room, and the connection is left alone', async () => {
+test('a text that the server never takes has one new connection made', async () => {
   const { enter } = await start();
   const { result } = enter();
   while (!result.current.messages.length) await pass(100);
   const { emit } = SocketSservice;
-  jest.spyOn(SocketSservice, 'emit').mockImplementation((name, data) => {
-    if (name !== 'message') emit(name, data);
-  });
-  act(() => result.current.writing.update({ text: 'Too long' }));
-  act(() => result.current.writing.send());
+  jest.spyOn(SocketSservice, 'emit').mockImplementation((name, data) => name !== 'message' && emit(name, data));
   const renew = jest.spyOn(SocketSservice, 'renew');
-  for (let seconds = 0; seconds < 120; seconds++) await pass(1000);
-  expect(result.current.messages[0]).toMatchObject({ text: 'Too long', wish: { isRefused: true } });
-  renew.mockClear();
-  for (let seconds = 0; seconds < 60; seconds++) await pass(1000);
-  expect(renew).not.toHaveBeenCalled();
+  act(() => result.current.writing.update({ text: 'At four?' }));
+  act(() => result.current.writing.send());
+  for (let minutes = 0; minutes < 10; minutes += 0.25) await pass(15_000);
+  expect(renew).toHaveBeenCalledTimes(1);
 });
 
 test.each(seeds)('app and server agree at the end, or the golfer was told: chain %d', async (seed) => {

@@ -11,7 +11,7 @@ import { photos } from '@/native/photos';
 import { hear, isSame, nameOf, readPage, withChange, withNew, without } from '@/social/chat/thread';
 import { appStore, ask, sessionToken } from '@/store/appStore';
 import { selectSessionToken } from '@/store/auth/selectors';
-import type { ChatMessage } from '@/store/chat/records';
+import type { ChatMessage, ChatRoom } from '@/store/chat/records';
 import { chatActions } from '@/store/chat/slice';
 import { useAppSelector } from '@/store/hooks';
 import { createPendingList } from '@/store/pending/pendingList';
@@ -32,8 +32,6 @@ const { events } = SocketSservice;
 const ON_ITS_WAY = 1000;
 /** … and after how long a text that isn't there yet was lost on a dead connection: a slow server must not get it twice. */
 const PATIENCE = 10_000;
-/** What has gone out so often and never arrived isn't lost: the server won't take it, which it can't tell. */
-const MOST_TIMES = 5;
 
 /** How a golfer wants a message to be. A later wish for the same message takes the place of the one before. */
 export type Wish = {
@@ -62,8 +60,8 @@ const { strikeOut } = wishes;
 const sending = createValues(() => ({
   /** Those that have no answer yet. */
   requests: new Set<string>(),
-  /** What went over the realtime connection arrives by that one or never. */
-  emitted: new Map<string, { over: Socket | null; at: number; times: number }>(),
+  /** What went over the realtime connection arrives by that one or never. Without a trace it is lost at `lostAt`. */
+  emitted: new Map<string, { over: Socket | null; lostAt: number }>(),
   /** Who delivers just now: a later call of `deliver` takes over from the one before. */
   turn: null as object | null,
 }));
@@ -75,13 +73,13 @@ const isNew = ({ kind }: Wish) => kind === 'text' || kind === 'photo';
 const subjectOf = ({ kind, room, message }: Pick<Wish, 'kind' | 'room' | 'message'>) =>
   kind === 'seen' ? room : nameOf(message);
 
-/** When it has gone out over the connection that there is now. */
-function emittedAt(wish: Wish): number | undefined {
+/** Undefined unless it has gone out over the connection that there is now. */
+function lostAt(wish: Wish): number | undefined {
   const emitted = sending.get('emitted').get(subjectOf(wish));
-  return emitted?.over === SocketSservice.socket ? emitted?.at : undefined;
+  return emitted?.over === SocketSservice.socket ? emitted?.lostAt : undefined;
 }
 
-const isWaiting = (wish: Wish) => !wish.isRefused && !(wish.kind === 'seen' && emittedAt(wish));
+const isWaiting = (wish: Wish) => !wish.isRefused && !(wish.kind === 'seen' && lostAt(wish));
 
 /** First what the server doesn't have yet, then its messages as the golfer wants them, each once. */
 function laidOver(messages: readonly ChatMessage[], pending: readonly Wish[], room: string): ShownMessage[] {
@@ -104,23 +102,37 @@ export function useShown(messages: readonly ChatMessage[], room: string): readon
   return useMemo(() => laidOver(messages, pending, room), [messages, pending, room]);
 }
 
-/** Keeps what the golfer wants, and sends it at once unless an older text has to go first. */
+/** How many messages of a room are unread: what the golfer read last may not have reached the server yet. */
+export function useUnseenCount({ _id, last_message_at = '', unseen_count }: ChatRoom): number {
+  const pending = wishes.useEntriesOf(useAppSelector(selectGolferId) ?? '');
+  const read = pending.find(({ room, kind }) => room === _id && kind === 'seen');
+  return read && read.message.createdAt >= last_message_at ? 0 : unseen_count;
+}
+
+/** Keeps what the golfer wants, and sends it at once. */
 export function wishFor(wanted: Omit<Wish, 'id' | 'golfer'>): void {
   const { kind, message } = wanted;
-  const isHeldUp = ownWishes().some((each) => each.kind === 'text' && isWaiting(each) && !emittedAt(each));
   const before = ownWishes().find((each) => subjectOf(each) === subjectOf(wanted));
   const wish = { photo: before?.photo, ...wanted, golfer: golferId(), id: `${Date.now()} ${Math.random()}` };
   wishes.change((all) => [...all.filter((each) => each !== before), wish]);
   // Whether what is deleted again has arrived, the room has to tell.
-  if (message._id || kind === 'photo' || (kind === 'text' && !isHeldUp)) send(wish);
+  if (message._id || isNew(wish)) send(wish);
   deliver();
   // Where the phone knows that it is offline, the golfer hears it at once.
   if (kind !== 'text' && kind !== 'seen') whenConnected();
 }
 
 function send(wish: Wish): void {
+  if (isNew(wish) && isHeldUp(wish)) return;
   if (wish.kind === 'text' || wish.kind === 'seen') emit(wish);
   else if (!sending.get('requests').has(subjectOf(wish))) request(wish);
+}
+
+/** Whether a text that was written before in the same room has yet to go out. */
+function isHeldUp(wish: Wish): boolean {
+  const own = ownWishes();
+  const older = own.slice(0, own.indexOf(wish)).filter(({ room, kind }) => room === wish.room && kind === 'text');
+  return older.some((text) => isWaiting(text) && !lostAt(text));
 }
 
 function emit(wish: Wish): void {
@@ -131,8 +143,9 @@ function emit(wish: Wish): void {
   if (kind === 'seen') SocketSservice.emit(events.seenStatus, { room });
   else SocketSservice.emit(events.sendMessage, { text, room, ...reply, custom_id });
   const emitted = sending.get('emitted');
-  const times = (emitted.get(subjectOf(wish))?.times ?? 0) + 1;
-  emitted.set(subjectOf(wish), { over: SocketSservice.socket, at: Date.now(), times });
+  // What a second connection doesn't bring there either, the server won't take: no other is made for it.
+  const patience = emitted.has(subjectOf(wish)) ? Number.POSITIVE_INFINITY : PATIENCE;
+  emitted.set(subjectOf(wish), { over: SocketSservice.socket, lostAt: Date.now() + patience });
   deliver();
 }
 
@@ -205,20 +218,19 @@ async function compare(room: string, isOn: () => boolean): Promise<void> {
   for (const wish of pending) {
     const { kind, message } = wish;
     const found = docs.find((each) => isSame(each, message));
-    const at = found ? undefined : emittedAt(wish);
+    const end = found ? undefined : lostAt(wish);
     const isThrough = {
       text: found,
       photo: found,
       change: found?.text === message.text,
-      deletion: !found && (message._id || !at),
+      deletion: !found && (message._id || !end),
       // It holds for all of the room, and so only without news.
       seen: !roomData?.unseen_count || newestOfOthers(docs)?._id !== message._id,
     };
-    const { times = 0 } = sending.get('emitted').get(subjectOf(wish)) ?? {};
     if (isThrough[kind]) strikeOut(wish);
-    else if (at && readAt - at <= PATIENCE) continue;
-    else if (isNew(wish) && (roomData?.allow_interaction === false || times >= MOST_TIMES)) refuse(wish);
-    else if (at) SocketSservice.renew();
+    else if (end && readAt > end) SocketSservice.renew();
+    else if (end) continue;
+    else if (isNew(wish) && roomData?.allow_interaction === false) refuse(wish);
     else send(wish);
   }
 }
