@@ -38,29 +38,31 @@ export async function send(request: Request): Promise<Answer> {
   } catch {
     return { data: { type: 'faild', message: '' } };
   }
-  const ends: (() => void)[] = [];
+  const copies: Waiting[] = [];
   let timer: ReturnType<typeof setTimeout> | undefined;
-  let goOn = () => {};
-  const standstill = new Promise<never>((_, reject) => {
-    goOn = () => {
-      clearTimeout(timer);
-      timer = setTimeout(() => reject(new RequestError()), STANDSTILL);
-    };
+  let giveUp = () => {};
+  const isOver = new Promise<never>((_, reject) => {
+    giveUp = () => reject(new RequestError());
   });
   const goOut = (timesLeft: number): Promise<Answer> => {
-    goOn();
     const breakOff = new AbortController();
-    const watched = watchRequest({
+    const copy: Waiting = {
+      since: 0,
       patience: PATIENCE[request.manner],
-      // A question goes out again anyway.
-      rest() {
-        if (timesLeft) breakOff.abort();
-        return timesLeft > 0;
-      },
-    });
-    ends.push(() => breakOff.abort(), watched.end);
+      mayRest: timesLeft > 0,
+      breakOff,
+      onLost() {},
+    };
+    const goOn = () => {
+      copy.since = Date.now();
+      clearTimeout(timer);
+      timer = setTimeout(giveUp, STANDSTILL);
+    };
+    goOn();
     let isLost = false;
-    const again = watched.isLost.then(async (isTold) => {
+    const again = new Promise<boolean>((resolve) => {
+      copy.onLost = resolve;
+    }).then(async (isTold) => {
       isLost = true;
       if (!timesLeft) throw new RequestError();
       const next = await goOut(timesLeft - 1);
@@ -68,13 +70,11 @@ export async function send(request: Request): Promise<Answer> {
       if (!isTold) tellConnection({ hasDied: true });
       return next;
     });
-    const answer = exchange(request, breakOff.signal, () => {
-      watched.goesOn();
-      goOn();
-    });
-    const first = answer.catch((failure: RequestError) => {
+    copies.push(copy);
+    watch(copy);
+    const first = exchange(request, breakOff.signal, goOn).catch((failure: RequestError) => {
       if (isLost || breakOff.signal.aborted) return again;
-      watched.end();
+      forget(copy);
       // The connection broke, as when a phone leaves the reach of a Wi-Fi.
       if (!failure.response && timesLeft) return goOut(timesLeft - 1);
       throw failure;
@@ -83,9 +83,9 @@ export async function send(request: Request): Promise<Answer> {
     return Promise.race([first, again]);
   };
   const answer = goOut(request.manner === 'asks' ? MOST_TIMES - 1 : 0);
-  return Promise.race([answer, standstill]).finally(() => {
+  return Promise.race([answer, isOver]).finally(() => {
     clearTimeout(timer);
-    for (const end of ends) end();
+    copies.forEach(forget);
   });
 }
 
@@ -139,84 +139,87 @@ const FIRST_PAUSE = 5000;
 /** … up to this. */
 const LONGEST_PAUSE = 20_000;
 
+/** Once that a request has gone out and has no answer. */
 type Waiting = {
+  /** When some of it last came or went. */
+  since: number;
   /** After how long it is lost although the server answers others, in milliseconds. */
   patience: number;
-  /** Breaks it off, if it may: phones let only a few requests out at a time, and dead ones keep all others back. */
-  rest: () => boolean;
+  /** It goes out again anyway. */
+  mayRest: boolean;
+  breakOff: AbortController;
+  /** Hears whether all have been told that the connection had died. */
+  onLost: (isTold: boolean) => void;
 };
 
-const watch = createValues(() => ({
-  /** The requests without an answer; `since` is when some of one last came or went. */
-  waiting: new Set<Waiting & { since: number; onLost: (isTold: boolean) => void }>(),
-  /** The last look, while it has no answer. */
-  look: null as { at: number; breakOff: AbortController } | null,
-  /** Before the next look; 0 while nothing waits. */
-  pause: 0,
-  timer: undefined as ReturnType<typeof setTimeout> | undefined,
+const run = createValues(() => ({
+  watch: {
+    waiting: new Set<Waiting>(),
+    /** The last look, while it has no answer. */
+    look: null as { at: number; breakOff: AbortController } | null,
+    /** Before the next look; 0 while nothing waits. */
+    pause: 0,
+    timer: undefined as ReturnType<typeof setTimeout> | undefined,
+  },
 }));
 
-/** Watches a request that goes out just now, until it is to `end`. */
-function watchRequest(request: Waiting) {
-  const watched = { ...request, since: Date.now(), onLost: (_isTold: boolean) => {} };
-  /** With whether all have been told that the connection had died. */
-  const isLost = new Promise<boolean>((resolve) => {
-    watched.onLost = resolve;
-  });
-  const waiting = watch.get('waiting').add(watched);
-  if (watch.get('pause') !== FIRST_PAUSE) lookAfter(FIRST_PAUSE);
-  return {
-    isLost,
-    goesOn() {
-      watched.since = Date.now();
-    },
-    end() {
-      waiting.delete(watched);
-      if (waiting.size) return;
-      clearTimeout(watch.get('timer'));
-      watch.set('timer', undefined);
-      watch.set('pause', 0);
-      watch.get('look')?.breakOff.abort();
-      watch.set('look', null);
-    },
-  };
+function watch(copy: Waiting): void {
+  const { waiting, pause } = run.get('watch');
+  waiting.add(copy);
+  if (pause !== FIRST_PAUSE) lookAfter(FIRST_PAUSE);
+}
+
+function forget(copy: Waiting): void {
+  const now = run.get('watch');
+  copy.breakOff.abort();
+  now.waiting.delete(copy);
+  if (now.waiting.size) return;
+  clearTimeout(now.timer);
+  now.look?.breakOff.abort();
+  Object.assign(now, { look: null, pause: 0, timer: undefined });
 }
 
 function lookAfter(pause: number): void {
-  clearTimeout(watch.get('timer'));
-  watch.set('pause', pause);
-  watch.set('timer', setTimeout(look, pause));
+  const now = run.get('watch');
+  clearTimeout(now.timer);
+  Object.assign(now, { pause, timer: setTimeout(look, pause) });
 }
 
 /** Nobody waits for it while the app is out of sight: what is due then comes when the golfer is back. */
 function look(): void {
-  watch.set('timer', undefined);
-  if (appState.current() !== 'active' || !watch.get('waiting').size) return;
+  const now = run.get('watch');
+  now.timer = undefined;
+  if (appState.current() !== 'active' || !now.waiting.size) return;
   lookForServer();
-  lookAfter(Math.min(2 * watch.get('pause'), LONGEST_PAUSE));
+  lookAfter(Math.min(2 * now.pause, LONGEST_PAUSE));
 }
 
-appState.onChange(() => watch.get('timer') ?? look());
+appState.onChange(() => run.get('watch').timer ?? look());
 
 async function lookForServer(): Promise<void> {
-  const waiting = watch.get('waiting');
-  const before = watch.get('look');
-  if (before) for (const request of waiting) if (request.rest()) request.since = 0;
+  const now = run.get('watch');
+  const before = now.look;
+  // Phones let only a few requests out at a time, and dead ones keep all others back.
   before?.breakOff.abort();
-  const look = { at: Date.now(), breakOff: new AbortController() };
-  watch.set('look', look);
-  const { signal } = look.breakOff;
+  for (const copy of now.waiting) {
+    if (!before || !copy.mayRest) continue;
+    copy.breakOff.abort();
+    copy.since = 0;
+  }
+  const at = Date.now();
+  const breakOff = new AbortController();
+  now.look = { at, breakOff };
   // The welcome pages, which need no session. Whatever the server says will do.
-  if (!(await fetch(`${AppConfig.BASE_URL}/image/list`, { signal }).catch(() => null))) return;
-  watch.set('look', null);
+  if (!(await fetch(`${AppConfig.BASE_URL}/image/list`, { signal: breakOff.signal }).catch(() => null))) return;
+  now.look = null;
   const diedAt = before?.at ?? 0;
-  for (const request of [...waiting]) {
-    const isAlive = request.since > diedAt && look.at - request.since < request.patience;
+  for (const copy of [...now.waiting]) {
+    const isAlive = copy.since > diedAt && at - copy.since < copy.patience;
     // What went out since the connection died may have met the dead one or the next.
-    if (diedAt) request.patience = Math.min(request.patience, PATIENCE.asks);
+    if (diedAt) copy.patience = Math.min(copy.patience, PATIENCE.asks);
     if (isAlive) continue;
-    waiting.delete(request);
-    request.onLost(diedAt > 0);
+    now.waiting.delete(copy);
+    copy.onLost(diedAt > 0);
   }
   if (diedAt) tellConnection({ hasDied: true });
 }
