@@ -163,6 +163,20 @@ test.each(seeds)('app and server agree at the end, or the golfer was told: chain
     });
   });
   let isRough = false;
+  /** Ends what is under way, as the end of the app does. */
+  let endRequests = () => {};
+  const appEnds = () =>
+    new Promise<void>((resolve) => {
+      endRequests = resolve;
+    });
+  let ending = appEnds();
+  const carry = (address: string, options: RequestInit = {}) => {
+    const breakOff = new AbortController();
+    const end = () => breakOff.abort(new TypeError('lost'));
+    options.signal?.addEventListener('abort', end);
+    ending.then(end);
+    return fetch(address, { ...options, signal: breakOff.signal });
+  };
   globalThis.fetch = async (address, options) => {
     const sender = appStore();
     const fate = isRough ? lateness.oneOf(fates) : 'arrives';
@@ -170,10 +184,11 @@ test.each(seeds)('app and server agree at the end, or the golfer was told: chain
     // What hadn't left the phone ends with the app.
     if (sender !== appStore()) throw new TypeError('lost');
     const isSave = /chat\/(edit|delete|attachments)/.test(String(address));
-    if (!isSave || fate === 'arrives') return fetch(address, options);
+    options?.signal?.throwIfAborted();
+    if (!isSave || fate === 'arrives') return carry(String(address), options);
     if (fate === 'is lost') throw new TypeError('lost');
     if (fate === 'loses its answer') {
-      await fetch(address, options);
+      await carry(String(address), options);
       throw new TypeError('lost');
     }
     const body = options?.body;
@@ -253,6 +268,8 @@ test.each(seeds)('app and server agree at the end, or the golfer was told: chain
       app.outbox.unmount();
       SocketSservice.disconnect();
       await pass(0);
+      endRequests();
+      ending = appEnds();
       restart();
       // Without a connection no session begins.
       phone.set({ traffic: 'all', connected: true });
