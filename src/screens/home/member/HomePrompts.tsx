@@ -3,13 +3,11 @@ import { useEffect, useState } from 'react';
 import type { UserProfile } from '@/core/UserProfile';
 import { FeedbackPopup } from '@/screens/home/prompts/FeedbackPopup';
 import { GoalModal } from '@/screens/home/prompts/GoalModal';
-import { PolicyModal } from '@/screens/home/prompts/PolicyModal';
+import { POLICY, PolicyModal } from '@/screens/home/prompts/PolicyModal';
 import { friendsOperations } from '@/social/friendsContext';
 import { useAppStore } from '@/store/hooks';
 import { useTopLayer } from '@/ui';
 
-/** The version of the privacy settings that golfers are shown. */
-const POLICY = '1.0';
 /** The page settles first, in milliseconds. */
 const PAUSE = 2000;
 /** What has just closed may lead to another page so much later, in milliseconds. */

@@ -5,7 +5,7 @@ import { useProfileSave } from '@/store/profile/useProfileField';
 import { Fonts, MainButton, normalize, PageText, SmallDialog } from '@/ui';
 
 /** The privacy settings that the golfer has been told of. */
-const VERSION = '1.0';
+export const POLICY = '1.0';
 
 const advantages: readonly Phrase[] = [
   'connecting with fellow golfers',
@@ -26,7 +26,7 @@ export function PolicyModal({ onBackDrop }: { onBackDrop: () => void }) {
 
   /** Neither a refusal nor a missing connection may lock the golfer in: the next opening of the home asks again. */
   function leave() {
-    save({ accepted_policy_code: VERSION });
+    save({ accepted_policy_code: POLICY });
     onBackDrop();
   }
 
