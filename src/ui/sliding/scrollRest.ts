@@ -68,10 +68,14 @@ export function useScrollRest({
 
     /** Moves it for the app, or as a step that the golfer asked for, which is told like a move by hand. */
     function moveTo(to: number, { isStep = false, animated = true } = {}) {
-      offset = to;
-      isTouched = false;
-      mover = isStep ? 'step' : 'app';
-      view.current?.scrollTo({ [horizontal ? 'x' : 'y']: to, animated });
+      // A change of the layout must not take back a step that is under way.
+      const isOnStep = isWaiting && mover === 'step' && !isStep && !animated;
+      if (!isOnStep) {
+        offset = to;
+        isTouched = false;
+        mover = isStep ? 'step' : 'app';
+      }
+      view.current?.scrollTo({ [horizontal ? 'x' : 'y']: offset, animated });
       if (isStep) onMove(to);
       wait();
     }

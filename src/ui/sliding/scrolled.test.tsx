@@ -54,6 +54,15 @@ describe('a wheel', () => {
     expect([value(), onChange.mock.calls]).toEqual(['16', [[3]]]);
   });
 
+  test('a change of the layout takes back no step that is under way', () => {
+    const onChange = jest.fn();
+    show(<Wheel label="Age" items={['13', '14', '15']} onChange={onChange} />);
+    step('increment');
+    fireEvent(screen.UNSAFE_getByType(ScrollView), 'contentSizeChange', 100, 100);
+    pass(1000);
+    expect([value(), onChange.mock.calls]).toEqual(['14', [[1]]]);
+  });
+
   test.each([
     ['a tap', () => fireEvent.press(screen.getByText('14'))],
     ['a screen reader', () => step('activate')],
