@@ -119,6 +119,14 @@ describe('a profile update', () => {
     expect(seen).toEqual(['Profile/updateProfileRequest', 'Profile/updateProfileSuccess']);
   });
 
+  test('that takes back the one before it counts, though an equal one is still under way', async () => {
+    await signedInStore(sandbox);
+    const names = ['Mo', 'Al', 'Mo'];
+    await Promise.all(names.map((first_name) => ask(profileActions.updateProfileRequest({ first_name }))));
+    // They arrive in any order; what may have been undone goes out once more.
+    await waitFor(() => expect(sandbox.current.world.regular.profile.first_name).toBe('Mo'));
+  });
+
   test('whose answer was lost shows what arrived all the same', async () => {
     const { store } = await signedInStore(sandbox);
     const { fetch } = globalThis;

@@ -68,7 +68,7 @@ const ordinaryWorkers = requestWorkers<typeof profileActions>(profileActions, {
 
 export const profileWorkers: Workers = {
   ...ordinaryWorkers,
-  [profileActions.updateProfileRequest.type]: Object.assign(updateProfile, { saves: true }),
+  [profileActions.updateProfileRequest.type]: Object.assign(updateProfile, { sideBySide: true }),
   [profileActions.profiledetailsRequest.type]: ({ payload }) => fetchProfile(payload as { token: string } | undefined),
 };
 
