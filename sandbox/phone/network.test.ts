@@ -1,5 +1,4 @@
 import { setTimeout as wait } from 'node:timers/promises';
-import { getApi } from '@/api/ApiService';
 import { SocketSservice } from '@/api/SocketSservice';
 import { openSession } from '../server';
 import { sandboxForTests } from '../testing';
@@ -18,119 +17,125 @@ afterEach(() => {
 });
 
 async function until(isMet: () => unknown): Promise<void> {
-  while (!isMet()) await wait(5);
+  for (let tries = 0; !isMet(); tries++) {
+    if (tries > 2000) throw new Error('It never came');
+    await wait(5);
+  }
 }
 
-const headers = { Accept: 'application/json', contenttype: 'application/json' };
-
-test.each([
-  ['none', false, []],
-  ['outgoing', false, ['/api/lost']],
-  ['held', false, ['/api/lost']],
-  ['held', true, []],
-] as const)(
-  'with the traffic "%s" a request that is broken off (%s) arrives as %j',
-  async (traffic, isBrokenOff, lost) => {
-    phone.set({ traffic });
-    const settled = jest.fn();
-    const clock = new AbortController();
-    const answer = fetch(`${sandbox.current.address}/api/lost`, { signal: clock.signal });
-    answer.then(settled, settled);
-    const arrived = () => sandbox.current.requests.map(({ path }) => path);
-    await jest.advanceTimersByTimeAsync(12_000);
-    phone.set({ traffic: 'all' });
-    await getApi('image/list', headers);
-    if (isBrokenOff) clock.abort();
-    await jest.advanceTimersByTimeAsync(12_000);
-    await until(() => arrived().length > lost.length);
-    expect(arrived().filter((path) => path !== '/api/image/list')).toEqual(lost);
-    await wait(50);
-    expect(settled).toHaveBeenCalledTimes(traffic === 'held' ? 1 : 0);
-    clock.abort();
-  },
-);
-
-function loseTraffic(): void {
-  phone.set({ traffic: 'none' });
-  phone.set({ traffic: 'all' });
-}
-
-test.each([
-  [
-    'an answer',
-    (request: Promise<Response>) => {
-      loseTraffic();
-      return request;
-    },
-  ],
-  [
-    'the rest of one',
-    async (request: Promise<Response>) => {
-      const answer = await request;
-      loseTraffic();
-      return answer.text();
-    },
-  ],
-])('%s that is on its way when the traffic stops is lost', async (_, read) => {
-  const picture = `${sandbox.current.address}/pictures/welcome-1.jpg`;
-  const clock = new AbortController();
-  const settled = jest.fn();
-  const answer = read(fetch(picture, { signal: clock.signal }));
-  answer.then(settled, settled);
+/** Lets time pass, and then everything through that may pass. */
+async function pass(seconds: number): Promise<void> {
+  await jest.advanceTimersByTimeAsync(seconds * 1000);
   await wait(50);
-  await (await fetch(picture)).text();
-  expect(settled).not.toHaveBeenCalled();
-  clock.abort();
-  await expect(answer).rejects.toBe(clock.signal.reason);
+}
+
+test.each([
+  ['none', 0],
+  ['outgoing', 1],
+] as const)('with the traffic "%s" a request gets its answer late', async (traffic, arrivedBefore) => {
+  const arrived = () => sandbox.current.requests.length;
+  phone.set({ traffic });
+  const settled = jest.fn();
+  const answer = fetch(`${sandbox.current.address}/api/image/list`).then((found) => found.text());
+  answer.then(settled);
+  await pass(0);
+  await pass(12);
+  phone.set({ traffic: 'all' });
+  await pass(11);
+  expect([arrived(), settled.mock.calls.length]).toEqual([arrivedBefore, 0]);
+  await pass(1);
+  await until(() => settled.mock.calls.length);
+  expect([arrived(), await answer]).toEqual([1, expect.stringContaining('type')]);
 });
 
-test.each([
-  ['none', []],
-  ['outgoing', ['into the hole']],
-] as const)('with the traffic "%s" the realtime connection dies unnoticed', async (traffic, arrived) => {
+test('a request that is broken off in a dead spot never arrives', async () => {
+  phone.set({ traffic: 'none' });
+  const clock = new AbortController();
+  const answer = fetch(`${sandbox.current.address}/api/image/list`, { signal: clock.signal });
+  clock.abort();
+  await expect(answer).rejects.toBe(clock.signal.reason);
+  phone.set({ traffic: 'all' });
+  await pass(60);
+  expect(sandbox.current.requests).toEqual([]);
+});
+
+test('the rest of an answer waits for the traffic, too', async () => {
+  const picture = `${sandbox.current.address}/pictures/welcome-1.jpg`;
+  const answer = await fetch(picture);
+  phone.set({ traffic: 'none' });
+  const settled = jest.fn();
+  const size = answer.blob().then((blob) => blob.size);
+  size.then(settled);
+  await pass(5);
+  expect(settled).not.toHaveBeenCalled();
+  phone.set({ traffic: 'all' });
+  await pass(5);
+  expect(await size).toBeGreaterThan(1000);
+});
+
+/** Miles, who writes to Ada and hears the server's news, over a connection that stands. */
+async function connect() {
   const { world, tell } = sandbox.current;
   const { profile } = world.regular;
   const [room] = world.rooms;
   const before = room?.messages.length ?? 0;
-  const written = () => room?.messages.slice(0, -before).map(({ text }) => text);
-  const write = (text: string) => SocketSservice.emit('message', { text, room: room?._id, custom_id: text });
   const { token } = openSession(world, world.regular);
   SocketSservice.Token = token;
   SocketSservice.connect(token);
   await until(() => SocketSservice.isConnected);
-  const dead = SocketSservice.socket;
   const heard: string[] = [];
-  const listen = () => SocketSservice.event('news', (text: string) => heard.push(text));
-  listen();
+  SocketSservice.event('news', (text: string) => heard.push(text));
+  return {
+    heard,
+    written: () => room?.messages.slice(0, -before).map(({ text }) => text),
+    /** Both ways. */
+    say(text: string) {
+      SocketSservice.emit('message', { text, room: room?._id, custom_id: text });
+      tell(profile._id, 'news', text);
+    },
+  };
+}
 
-  phone.set({ traffic });
-  write('into the hole');
-  tell(profile._id, 'news', 'into the hole');
-  await until(() => written()?.length === arrived.length);
-  phone.set({ traffic: 'all' });
-  write('after it');
-  tell(profile._id, 'news', 'after it');
-  await wait(100);
-  expect([SocketSservice.isConnected, written(), heard]).toEqual([true, arrived, []]);
+test.each([
+  ['none', []],
+  ['outgoing', ['one', 'two']],
+] as const)(
+  'with the traffic "%s" what goes over the realtime connection arrives late and in order',
+  async (traffic, arrived) => {
+    const { say, written, heard } = await connect();
+    phone.set({ traffic });
+    say('one');
+    await pass(6);
+    say('two');
+    await pass(6);
+    expect([written()?.toReversed(), heard]).toEqual([arrived, []]);
+    phone.set({ traffic: 'all' });
+    say('three');
+    await pass(12);
+    await until(() => heard.length === 3);
+    expect([written()?.toReversed(), heard]).toEqual([
+      ['one', 'two', 'three'],
+      ['one', 'two', 'three'],
+    ]);
+  },
+);
 
-  // The client's own heartbeat, then the rest before a new connection.
-  await jest.advanceTimersByTimeAsync(45_000);
+test('a realtime connection that ends in a dead spot says so, and what was on its way is lost', async () => {
+  const { say, written, heard } = await connect();
+  phone.set({ traffic: 'none' });
+  say('into the hole');
+  // The client's own heartbeat.
+  await pass(45);
   expect(SocketSservice.isConnected).toBe(false);
-  await jest.advanceTimersByTimeAsync(5_000);
+  phone.set({ traffic: 'all' });
+  await pass(5);
   await until(() => SocketSservice.isConnected);
-  expect(SocketSservice.socket).not.toBe(dead);
-  listen();
-  write('again');
-  tell(profile._id, 'news', 'again');
-  await until(() => heard.length && written()?.includes('again'));
-  expect([written(), heard]).toEqual([['again', ...arrived], ['again']]);
+  await pass(60);
+  expect([written(), heard]).toEqual([[], []]);
 });
 
 test('a phone that notices the hole ends the connection', async () => {
-  const { world } = sandbox.current;
-  const { token } = openSession(world, world.regular);
-  SocketSservice.connect(token);
-  await until(() => SocketSservice.isConnected);
+  await connect();
   phone.set({ traffic: 'none' });
   phone.set({ connected: false });
   expect(SocketSservice.isConnected).toBe(false);

@@ -20,12 +20,26 @@ export function networkOf(phone: Phone, { fetch, WebSocket }: Network): Network 
   };
 }
 
-/** An answer that was on its way when the traffic stopped never comes, not even the rest of its body. */
+/**
+ * Resolves once something has got through that leaves now. Phones try again by themselves, each time after twice as long:
+ * what meets a dead spot may arrive as long after it as it has waited there.
+ */
+async function getThrough(phone: Phone, isOpen: () => boolean): Promise<void> {
+  const leftAt = Date.now();
+  while (!isOpen()) {
+    await new Promise<void>((resolve) => {
+      const stop = phone.on('change', () => {
+        if (!isOpen()) return;
+        stop();
+        resolve();
+      });
+    });
+    await new Promise((resolve) => setTimeout(resolve, Date.now() - leftAt));
+  }
+}
+
+/** What an app has broken off no longer arrives. */
 function carryRequests(phone: Phone, fetch: Network['fetch']): Network['fetch'] {
-  let stops = 0;
-  phone.on('change', () => {
-    if (phone.traffic !== 'all') stops++;
-  });
   const takePlace = placesOf(phone);
   return async (address, options) => {
     if (!toServers.test(String(address))) return fetch(address, options);
@@ -35,23 +49,21 @@ function carryRequests(phone: Phone, fetch: Network['fetch']): Network['fetch'] 
       signal?.addEventListener('abort', () => reject(signal.reason));
     });
     givenUp.catch(() => {});
-    let stopsBefore = phone.traffic === 'all' ? stops : null;
+    const goOut = () => getThrough(phone, () => phone.traffic !== 'none');
+    const arrive = async <Part>(part: Promise<Part>) => {
+      await part;
+      await Promise.race([getThrough(phone, () => phone.traffic === 'all'), givenUp]);
+      return part;
+    };
     const place = takePlace(String(address));
-    givenUp.catch(() => place.taken.then(place.leave));
-    if (place.isFree && phone.traffic !== 'held') await place.taken;
-    else {
-      await Promise.race([place.taken, givenUp]);
-      if (phone.traffic === 'held') await Promise.race([nextTry(phone), givenUp]);
-      // Only now it leaves the phone.
-      stopsBefore = phone.traffic === 'all' ? stops : null;
-    }
-    const carry = <Part>(part: Promise<Part>) => part.finally(() => stops === stopsBefore || givenUp);
-    const answer = await carry(phone.traffic === 'none' ? givenUp : fetch(address, options)).finally(place.leave);
+    const answer = await Promise.race([place.taken.then(goOut), givenUp])
+      .then(() => arrive(fetch(address, options)))
+      .finally(() => place.taken.then(place.leave));
     const reader = answer.body?.getReader();
     const body = reader
       ? new ReadableStream({
           async pull(controller) {
-            const { done, value } = await carry(reader.read());
+            const { done, value } = await arrive(reader.read());
             if (done) controller.close();
             else controller.enqueue(value);
           },
@@ -89,65 +101,57 @@ function placesOf(phone: Phone) {
   };
 }
 
-/** Each time a phone tries again, it has waited as long again as before. */
-async function nextTry(phone: Phone): Promise<void> {
-  const sentAt = Date.now();
-  await new Promise<void>((resolve) => {
-    const stop = phone.on('change', () => {
-      if (phone.traffic !== 'all') return;
-      stop();
-      resolve();
-    });
-  });
-  await new Promise((resolve) => setTimeout(resolve, Date.now() - sentAt));
+/** What goes one way over a connection, in its order. */
+function createLane(phone: Phone, isOpen: () => boolean) {
+  const held: (() => void)[] = [];
+  return {
+    async pass(step: () => void) {
+      if (!held.length && isOpen()) return step();
+      if (held.push(step) > 1) return;
+      await getThrough(phone, isOpen);
+      for (const each of held.splice(0)) each();
+    },
+    empty: () => held.splice(0),
+  };
 }
 
 type Hears = ((event: object) => void) | null;
 
 /**
- * The app's realtime connection, as far as its client uses one. It ends with the phone's. Once the traffic has stopped it
- * is dead for good, which nobody tells the app.
+ * The app's realtime connection, as far as its client uses one. What is on its way when the traffic stops arrives after
+ * all, unless the connection has ended by then: by the app, the phone or the server.
  */
 function realtimeSocket(phone: Phone, connect: () => WebSocket): object {
-  let hears = phone.connected !== false && phone.traffic === 'all';
-  let speaks = hears;
-  const line = hears ? connect() : null;
+  const out = createLane(phone, () => phone.connected !== false && phone.traffic !== 'none');
+  const back = createLane(phone, () => phone.traffic === 'all');
+  let line: WebSocket | null = null;
   const socket = {
     onopen: null as Hears,
     onmessage: null as Hears,
     onerror: null as Hears,
     onclose: null as Hears,
-    set binaryType(type: BinaryType) {
-      if (line) line.binaryType = type;
-    },
-    send(...message: Parameters<WebSocket['send']>) {
-      if (speaks) line?.send(...message);
-    },
-    close() {
-      stop();
-      // Otherwise the server has to notice by itself.
-      if (speaks) line?.close();
-    },
+    send: (...message: Parameters<WebSocket['send']>) => out.pass(() => line?.send(...message)),
+    close: end,
   };
-  const follow = () => {
-    hears &&= phone.traffic === 'all';
-    speaks &&= hears || phone.traffic === 'outgoing';
-    if (phone.connected !== false) return;
+  const events = ['onopen', 'onmessage', 'onerror', 'onclose'] as const;
+  out.pass(() => {
+    line = connect();
+    for (const name of events) line[name] = (event: object) => back.pass(() => socket[name]?.(event));
+  });
+  function end() {
     stop();
-    hears = false;
-    line?.close();
+    out.empty();
+    back.empty();
+    for (const name of events) if (line) line[name] = null;
+    out.pass(() => line?.close());
+  }
+  const follow = () => {
+    if (phone.connected !== false) return;
+    end();
     socket.onclose?.({ type: 'close' });
   };
   const stop = phone.on('change', follow);
   // Its client listens only after it has it.
   Promise.resolve().then(follow);
-
-  for (const name of ['onopen', 'onmessage', 'onerror', 'onclose'] as const) {
-    if (!line) break;
-    line[name] = (event: object) => {
-      if (hears) socket[name]?.(event);
-      if (name === 'onclose') stop();
-    };
-  }
   return socket;
 }

@@ -21,11 +21,11 @@ export type Circumstances = {
   connected: boolean | null | 'unreadable';
   /**
    * What passes between the phone and the servers, which `connected` doesn't tell: a phone notices a lost connection
-   * late. With "outgoing" the servers get all that the app sends, but what they send is lost. With "held" nothing passes,
-   * but the phone tries again by itself: what the app hasn't broken off by then arrives some time after the coverage.
+   * late. With "outgoing" the servers get all that the app sends, but nothing that they send comes back. What is on its way
+   * arrives some time after all passes again, for the phone tries again by itself, unless the app has broken it off.
    */
-  traffic: 'all' | 'outgoing' | 'held' | 'none';
-  /** How long a photo takes to the servers, in milliseconds. */
+  traffic: 'all' | 'outgoing' | 'none';
+  /** How long photos and stored rounds take to the servers, in milliseconds. */
   uploadTime: number;
   /** The Bluetooth adapter. */
   adapter: AdapterState;

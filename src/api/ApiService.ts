@@ -1,5 +1,5 @@
 import type { Answer } from '@/api/answers';
-import { type Manner, type Method, send } from '@/api/send';
+import { type Method, send } from '@/api/send';
 import { AppConfig } from '@/core/AppConfig';
 import deployment from '@/deployment';
 import { platform } from '@/native/platform';
@@ -14,27 +14,18 @@ export function jsonHeaders(token: string | null): RequestHeaders {
   return { Accept: 'application/json', contenttype: 'application/json', authorization: token };
 }
 
-export const getApi = (path: string, headers: RequestHeaders, manner: Manner = 'asks') =>
-  callServer('GET', path, undefined, headers, manner);
-export const postApi = (path: string, body: unknown, headers: RequestHeaders, manner: Manner = 'saves') =>
-  callServer('POST', path, body, headers, manner);
-export const putApi = (path: string, body: unknown, headers: RequestHeaders) =>
-  callServer('PUT', path, body, headers, 'saves');
-export const deleteApi = (path: string, headers: RequestHeaders) =>
-  callServer('DELETE', path, undefined, headers, 'saves');
+export const getApi = (path: string, headers: RequestHeaders) => callServer('GET', path, undefined, headers);
+export const postApi = (path: string, body: unknown, headers: RequestHeaders) =>
+  callServer('POST', path, body, headers);
+export const putApi = (path: string, body: unknown, headers: RequestHeaders) => callServer('PUT', path, body, headers);
+export const deleteApi = (path: string, headers: RequestHeaders) => callServer('DELETE', path, undefined, headers);
 
 /** Wraps a record as the app server wants it where it names a golfer or a phone number. */
 export function encipheredBody(record: unknown): { _pl: string } {
   return { _pl: deployment.encipherPayload(JSON.stringify(record)) };
 }
 
-function callServer(
-  method: Method,
-  path: string,
-  body: unknown,
-  record: RequestHeaders,
-  manner: Manner,
-): Promise<Answer> {
+function callServer(method: Method, path: string, body: unknown, record: RequestHeaders): Promise<Answer> {
   const headers = {
     ...contentHeaders(record),
     'x-access-token': record.authorization ?? '',
@@ -43,7 +34,7 @@ function callServer(
     'app-version': platform.os === 'android' ? AppConfig.VERSION_ANDROID : AppConfig.VERSION_IOS,
     'os-version': platform.version,
   };
-  return send({ method, address: () => `${AppConfig.BASE_URL}/${path}`, body, headers, manner });
+  return send({ method, address: `${AppConfig.BASE_URL}/${path}`, body, headers });
 }
 
 export function contentHeaders({ Accept, contenttype }: RequestHeaders): Record<string, string> {

@@ -1,6 +1,6 @@
 import { io, type Socket } from 'socket.io-client';
 import { AppConfig } from '@/core/AppConfig';
-import { followConnection, tellConnection } from '@/core/connectionrequest';
+import { followConnection } from '@/core/connectionrequest';
 import { presentToken } from '@/core/storedSession';
 import { platform } from '@/native/platform';
 
@@ -64,8 +64,6 @@ export const SocketSservice = {
         SocketSservice.isConnected = true;
         SocketSservice.onConnect();
         tellFollowers(socket);
-        // It goes on trying in a long dead spot, where no request waits any more.
-        tellConnection({ hasDied: false });
       });
       socket.on('disconnect', (reason) => {
         SocketSservice.isConnected = false;
@@ -80,7 +78,7 @@ export const SocketSservice = {
     }
   },
 
-  /** For who waits in vain for the server's word: a phone notices late that a connection is dead. */
+  /** For who needs a connection where there is none. */
   renew,
 
   disconnect(): void {
@@ -122,10 +120,8 @@ export const SocketSservice = {
   },
 };
 
-// Phones notice late that a connection is dead, and its client rests long before it tries again.
-followConnection(({ hasDied }) => {
-  if (hasDied || !SocketSservice.isConnected) renew();
-});
+// Its client rests long before it tries again.
+followConnection(() => SocketSservice.isConnected || renew());
 
 /** Replaces a connection that has failed: at once, unless the one before failed just now. Asking again delays nothing. */
 function renew(): void {

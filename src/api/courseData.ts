@@ -26,8 +26,8 @@ export function postApiGolf(
     ),
   );
   const path = `${operation}/${key}/${versions}/${signature}/${time}/JSON`;
-  const address = () => `${AppConfig.BASE_URL_GOLF}/${path}`;
-  return send({ method: 'POST', address, body, headers: contentHeaders(headers), manner: 'asks' });
+  const address = `${AppConfig.BASE_URL_GOLF}/${path}`;
+  return send({ method: 'POST', address, body, headers: contentHeaders(headers) });
 }
 
 /** Local time as two-digit year to second, then the offset from UTC three times, the last one with a colon. */

@@ -1,5 +1,4 @@
 import { showErrorAlert } from '@/core/ToastMessage';
-import { createValues } from '@/core/values';
 import { translate } from '@/i18n/Localization';
 import { appState } from '@/native/appState';
 import { reachability } from '@/native/reachability';
@@ -28,32 +27,14 @@ export async function whenConnected(action: () => unknown = () => undefined): Pr
   return true;
 }
 
-type Listener = (news: { hasDied: boolean }) => void;
-const listeners = new Set<Listener>();
-
-/**
- * Calls back whenever requests may get through again, for who has something left to send. With `hasDied` what went out
- * before is lost, though the phone hasn't noticed.
- */
-export function followConnection(listener: Listener): () => void {
-  const mayPass = () => listener({ hasDied: false });
-  const stops = [
-    reachability.onReconnection(mayPass),
-    appState.onChange((state) => state === 'active' && mayPass()),
-    () => listeners.delete(listener),
-  ];
-  listeners.add(listener);
+/** Calls back whenever the phone has found a connection, or the golfer is back in the app: something may get through again. */
+export function followConnection(listener: () => void): () => void {
+  const stopFollowing = reachability.onReconnection(listener);
+  const stopWatching = appState.onChange((state) => state === 'active' && listener());
   return () => {
-    for (const stop of stops) stop();
+    stopFollowing();
+    stopWatching();
   };
-}
-
-const last = createValues(() => ({ news: 0 }));
-
-/** For who has found out that the server can be reached again, and perhaps that the connection before was dead. */
-export function tellConnection(news: { hasDied: boolean }): void {
-  last.set('news', Date.now());
-  for (const listener of [...listeners]) listener(news);
 }
 
 /** After how long something is tried again for the first time, in milliseconds; each next pause is twice as long … */
@@ -61,12 +42,8 @@ const FIRST_PAUSE = 5000;
 /** … up to this: a round takes four hours, and the battery must last. */
 const LONGEST_PAUSE = 320_000;
 
-/**
- * Resolves when it is worth trying again what has failed so many times: after a pause, or once the connection is back. It
- * may have come back since the last try, at `triedAt`, which then was lost with the connection before.
- */
-export function nextChance(failures: number, triedAt = Date.now()): Promise<void> {
-  if (last.get('news') > triedAt) return Promise.resolve();
+/** Resolves when it is worth trying again what has failed so many times: after a pause, or as soon as it may get through. */
+export function nextChance(failures: number): Promise<void> {
   return new Promise((resolve) => {
     const timer = setTimeout(end, Math.min(FIRST_PAUSE * 2 ** (failures - 1), LONGEST_PAUSE));
     const stop = followConnection(end);

@@ -48,8 +48,6 @@ type RequestRow<Payload> = {
    * when no answer came. Each is sent once, however often it is pressed meanwhile, and none takes another's place.
    */
   saves?: boolean;
-  /** Changes nothing, as a GET that doesn't save: where no answer comes, it is asked again. */
-  asks?: boolean;
   /** Several run at the same time, each about something else; otherwise a newer one takes the place of the one before. */
   sideBySide?: boolean;
   /** Signs in: a session that was opened while the answer was on its way stays. */
@@ -157,13 +155,11 @@ function applies(rule: Rule<unknown> | undefined, payload: unknown): boolean {
 
 function send(row: RequestRow<unknown>, payload: unknown, headers: RequestHeaders): Promise<Answer> {
   const path = typeof row.path === 'function' ? row.path(payload) : row.path;
-  if (row.method === 'GET') return getApi(path, headers, row.saves ? 'saves' : 'asks');
+  if (row.method === 'GET') return getApi(path, headers);
   if (row.method === 'DELETE') return deleteApi(path, headers);
   const record = row.body ? row.body(payload) : payload;
   const body = row.enciphered ? encipheredBody(record) : record;
-  return row.method === 'POST'
-    ? postApi(path, body, headers, row.asks ? 'asks' : 'saves')
-    : putApi(path, body, headers);
+  return row.method === 'POST' ? postApi(path, body, headers) : putApi(path, body, headers);
 }
 
 function tell(failure: unknown, { saves, toasts = {} }: RequestRow<unknown>, payload: unknown): void {

@@ -3,7 +3,7 @@ import { sessionToken } from '@/store/appStore';
 
 /** Looks on the app server for courses with this name; an empty list also when it can't be asked. */
 export async function searchCourseData(courseName: string, callback: (courses: unknown[]) => void): Promise<void> {
-  const answer = await postApi('course-master/search', { courseName }, jsonHeaders(sessionToken()), 'asks').catch(
+  const answer = await postApi('course-master/search', { courseName }, jsonHeaders(sessionToken())).catch(
     () => undefined,
   );
   const body = answer?.data as { type?: string; data?: unknown } | undefined;

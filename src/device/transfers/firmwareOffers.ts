@@ -42,7 +42,7 @@ export function getFirmwareFromServer(
 async function lookUp(installed: { firmwareVersion: string; [field: string]: unknown }): Promise<Offer | false> {
   try {
     const headers = jsonHeaders(sessionToken());
-    const { data } = await postApi('product/firmware/update', installed, headers, 'asks');
+    const { data } = await postApi('product/firmware/update', installed, headers);
     const offer = (data as { data?: Offer } | null)?.data;
     // An older one is an offer as well: that is how a faulty version is taken back.
     return offer?.firmwareVersion && offer.firmwareVersion !== installed.firmwareVersion ? offer : false;

@@ -25,13 +25,12 @@ const { events } = SocketSservice;
  * back when something fails.
  *
  * Texts go out over the realtime connection, which gives no answer, and the answers to requests get lost: then only the
- * room can tell what has arrived. `deliver` reads it, strikes that out and sends the rest again.
+ * room can tell what has arrived. `deliver` reads it, strikes that out and sends again what is lost. A text isn't, as long
+ * as its connection stands: a phone goes on sending what the app has written.
  */
 
-/** How long what goes out may take to the server before the room is read, in milliseconds … */
+/** How long what goes out may take to the server before the room is read, in milliseconds. */
 const ON_ITS_WAY = 1000;
-/** … and after how long a text that isn't there yet was lost on a dead connection: a slow server must not get it twice. */
-const PATIENCE = 10_000;
 
 /** How a golfer wants a message to be. A later wish for the same message takes the place of the one before. */
 export type Wish = {
@@ -60,8 +59,8 @@ const { strikeOut } = wishes;
 const sending = createValues(() => ({
   /** Those that have no answer yet. */
   requests: new Set<string>(),
-  /** What went over the realtime connection arrives by that one or never. Without a trace it is lost at `lostAt`. */
-  emitted: new Map<string, { over: Socket | null; lostAt: number }>(),
+  /** The realtime connections of the others: what went over one arrives by that one or never. */
+  emitted: new Map<string, Socket | null>(),
   /** Who delivers just now: a later call of `deliver` takes over from the one before. */
   turn: null as object | null,
 }));
@@ -73,13 +72,11 @@ const isNew = ({ kind }: Wish) => kind === 'text' || kind === 'photo';
 const subjectOf = ({ kind, room, message }: Pick<Wish, 'kind' | 'room' | 'message'>) =>
   kind === 'seen' ? room : nameOf(message);
 
-/** Undefined unless it has gone out over the connection that there is now. */
-function lostAt(wish: Wish): number | undefined {
-  const emitted = sending.get('emitted').get(subjectOf(wish));
-  return emitted?.over === SocketSservice.socket ? emitted?.lostAt : undefined;
-}
+/** Whether it has gone out over the connection that there is now. */
+const hasGoneOut = (wish: Wish) =>
+  SocketSservice.isConnected && sending.get('emitted').get(subjectOf(wish)) === SocketSservice.socket;
 
-const isWaiting = (wish: Wish) => !wish.isRefused && !(wish.kind === 'seen' && lostAt(wish));
+const isWaiting = (wish: Wish) => !wish.isRefused && !(wish.kind === 'seen' && hasGoneOut(wish));
 
 /** First what the server doesn't have yet, then its messages as the golfer wants them, each once. */
 function laidOver(messages: readonly ChatMessage[], pending: readonly Wish[], room: string): ShownMessage[] {
@@ -128,11 +125,11 @@ function send(wish: Wish): void {
   else if (!sending.get('requests').has(subjectOf(wish))) request(wish);
 }
 
-/** Whether a text that was written before in the same room has yet to go out. */
+/** Whether a text that was written before in the same room has yet to go out, or to arrive: a photo goes another way. */
 function isHeldUp(wish: Wish): boolean {
   const own = ownWishes();
   const older = own.slice(0, own.indexOf(wish)).filter(({ room, kind }) => room === wish.room && kind === 'text');
-  return older.some((text) => isWaiting(text) && !lostAt(text));
+  return older.some((text) => isWaiting(text) && (wish.kind === 'photo' || !hasGoneOut(text)));
 }
 
 function emit(wish: Wish): void {
@@ -142,10 +139,7 @@ function emit(wish: Wish): void {
   const reply = replied_on && { reply_on: replied_on._id };
   if (kind === 'seen') SocketSservice.emit(events.seenStatus, { room });
   else SocketSservice.emit(events.sendMessage, { text, room, ...reply, custom_id });
-  const emitted = sending.get('emitted');
-  // What a second connection doesn't bring there either, the server won't take: no other is made for it.
-  const patience = emitted.has(subjectOf(wish)) ? Number.POSITIVE_INFINITY : PATIENCE;
-  emitted.set(subjectOf(wish), { over: SocketSservice.socket, lostAt: Date.now() + patience });
+  sending.get('emitted').set(subjectOf(wish), SocketSservice.socket);
   deliver();
 }
 
@@ -198,40 +192,38 @@ export async function deliver(): Promise<void> {
   const turn = {};
   const isOn = () => sending.get('turn') === turn;
   sending.set('turn', turn);
-  for (let failures = 0, triedAt = 0; ; failures++) {
-    await (failures ? nextChance(failures, triedAt) : sleep(ON_ITS_WAY));
-    triedAt = Date.now();
+  for (let failures = 0; ; failures++) {
+    await (failures ? nextChance(failures) : sleep(ON_ITS_WAY));
     const waiting = ownWishes().filter(isWaiting);
     if (!isOn() || !waiting.length) return;
     for (const room of new Set(waiting.map((wish) => wish.room))) await compare(room, isOn);
   }
 }
 
-/** Reads a room, strikes out what has arrived there, and sends the rest again. */
+/** Reads a room, strikes out what has arrived there, and sends again what is lost. */
 async function compare(room: string, isOn: () => boolean): Promise<void> {
   const isSettled = (wish: Wish) => isWaiting(wish) && !sending.get('requests').has(subjectOf(wish));
   const pending = ownWishes().filter((wish) => wish.room === room && isSettled(wish));
-  const readAt = Date.now();
+  // What has an `_id` has arrived before.
+  const onTheirWay = pending.filter((wish) => hasGoneOut(wish) && !wish.message._id);
   const read = pending.length ? await readBack(room, pending) : null;
   if (!read || !isOn()) return;
   const { docs, roomData } = read;
   for (const wish of pending) {
     const { kind, message } = wish;
     const found = docs.find((each) => isSame(each, message));
-    const end = found ? undefined : lostAt(wish);
+    const mayCome = !found && onTheirWay.includes(wish);
     const isThrough = {
       text: found,
       photo: found,
       change: found?.text === message.text,
-      deletion: !found && (message._id || !end),
+      deletion: !found && !mayCome,
       // It holds for all of the room, and so only without news.
       seen: !roomData?.unseen_count || newestOfOthers(docs)?._id !== message._id,
     };
     if (isThrough[kind]) strikeOut(wish);
-    else if (end && readAt > end) SocketSservice.renew();
-    else if (end) continue;
     else if (isNew(wish) && roomData?.allow_interaction === false) refuse(wish);
-    else send(wish);
+    else if (!mayCome) send(wish);
   }
 }
 

@@ -17,12 +17,11 @@ export function* untilAnswered<Data>(ask: () => Promise<Outcome<Data>>): SagaGen
   let failure: unknown;
   const asking: Task<Outcome<Data>> = yield fork(function* () {
     for (let failures = 1; ; failures++) {
-      const triedAt = Date.now();
       const outcome: Outcome<Data> = yield call(ask);
       failure = outcome.failure;
       const isRefused = wasAnswered(failure) && !(failure instanceof RequestError);
       if (outcome.answer || isRefused || endsSession(failure)) return outcome;
-      yield call(nextChance, failures, triedAt);
+      yield call(nextChance, failures);
     }
   });
   const { outcome }: { outcome?: Outcome<Data> } = yield race({ outcome: join(asking), tooLong: delay(PATIENCE) });

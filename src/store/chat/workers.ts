@@ -20,7 +20,7 @@ const change = { method: 'POST', sideBySide: true, toasts: { refusal: false } } 
 export const chatWorkers = requestWorkers<typeof chatActions>(
   chatActions,
   {
-    chatUserList: { method: 'POST', asks: true, path: 'chat/list', usable: holdsList, toasts: { error: true } },
+    chatUserList: { method: 'POST', path: 'chat/list', usable: holdsList, toasts: { error: true } },
     chatList: { ...page, toasts },
     chatLook: { ...page, toasts: { refusal: false } },
     createChatRoom: { method: 'POST', path: 'chat/create-room', toasts },

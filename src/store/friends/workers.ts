@@ -25,8 +25,8 @@ const reloadNotifications = () => [actions.notificationRequest()];
 const ordinaryWorkers = requestWorkers<typeof actions>(
   actions,
   {
-    contactSync: { method: 'POST', asks: true, path: 'friend/contact/check', usable: holdsListOrNothing, toasts },
-    searchFriends: { method: 'POST', asks: true, path: 'friend/search', usable: holdsListOrNothing, toasts },
+    contactSync: { method: 'POST', path: 'friend/contact/check', usable: holdsListOrNothing, toasts },
+    searchFriends: { method: 'POST', path: 'friend/search', usable: holdsListOrNothing, toasts },
     addFriend: {
       method: 'GET',
       saves: true,
@@ -56,7 +56,7 @@ const ordinaryWorkers = requestWorkers<typeof actions>(
     },
     friendBlockList: { method: 'GET', path: 'friend/block/list', usable: holdsListOrNothing, toasts },
     actionGroup: { method: 'POST', saves: true, path: 'team/join/action', toasts },
-    checkInvitation: { method: 'POST', asks: true, path: 'team/invite/code', toasts },
+    checkInvitation: { method: 'POST', path: 'team/invite/code', toasts },
     gameInfo: {
       method: 'GET',
       path: (teamId) => `team/details/${encoded(teamId)}?type=all`,

@@ -13,7 +13,6 @@ const encoded = encodeURIComponent;
 const toasts = { error: true } as const;
 const list = {
   method: 'POST',
-  asks: true,
   path: 'tournament/my/leaderboard',
   usable: holdsListOrNothing,
   toasts,
@@ -39,7 +38,7 @@ const ordinaryWorkers = requestWorkers<typeof actions>(
     inviteLeaderboard: { method: 'PUT', saves: true, path: 'tournament/leaderboard/add/player', toasts },
     removeInviteLeaderboard: { method: 'PUT', saves: true, path: 'tournament/leaderboard/remove/player', toasts },
     joinLeaderboard: { method: 'POST', saves: true, path: 'tournament/leaderboard/join' },
-    inPlayDetails: { method: 'POST', asks: true, path: 'tournament/checkById', usable: holdsRecord, toasts },
+    inPlayDetails: { method: 'POST', path: 'tournament/checkById', usable: holdsRecord, toasts },
     myLeaderBoardList: list,
     inPlayList: list,
     upComingList: list,

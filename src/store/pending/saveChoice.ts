@@ -110,7 +110,6 @@ export async function deliver(): Promise<void> {
   if (ownChoices().length > 1) choices.change(onlyLatest);
 
   let answer: Promise<void> | undefined;
-  let triedAt = Date.now();
   for (const choice of ownChoices()) {
     if (!isOn()) return;
     answer = send(choice);
@@ -121,8 +120,7 @@ export async function deliver(): Promise<void> {
   await answer;
   // The rest is in no hurry: each waits for the answer to the one before, so that none can undo another.
   for (let failures = 1; isOn(); failures++) {
-    await nextChance(failures, triedAt);
-    triedAt = Date.now();
+    await nextChance(failures);
     for (const choice of ownChoices()) if (isOn()) await send(choice);
   }
 }

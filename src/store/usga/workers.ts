@@ -55,7 +55,7 @@ function* login({ usgaCreds, onlyLogin, toast, data }: HandicapLogin): SagaGener
 
 function* signIn({ e = '', p = '' }: HandicapAccount, tells: boolean): SagaGenerator<Outcome> {
   const user = { email: decipher(e), password: decipher(p), remember_me: true };
-  const { status, data } = yield* inSession(() => postApiUSGA('users/login.json', { user }, jsonHeaders(null), 'asks'));
+  const { status, data } = yield* inSession(() => postApiUSGA('users/login.json', { user }, jsonHeaders(null)));
   const answer = data as { user?: object; token: string } | null;
   if (status === OK && answer?.user) {
     yield put(actions.usgaTokenSuccess(answer.token));

@@ -3,8 +3,8 @@ import { isSame } from '@/screens/leaderboard/scores/holeEditing';
 import type { ScoreAdded } from '@/screens/leaderboard/standings/liveEvents';
 import type { TournamentHole } from '@/store/leaderboard/records';
 
-/** How long the server may take to tell of a score, in milliseconds. */
-const PATIENCE = 10_000;
+/** How long the server may take to tell of a score, in milliseconds: as long as phones wait where nothing moves. */
+const PATIENCE = 60_000;
 
 export type SentScore = TournamentHole & { roundId: string; tournament_id: string; isCompleted: true };
 
@@ -20,10 +20,7 @@ export function sendScore(score: SentScore): Promise<boolean> {
       const hole = roundData?.find((each) => each.hole === score.hole);
       if (_id === score.roundId && hole && isSame(hole, score)) end(true);
     };
-    const timer = setTimeout(() => {
-      end(false);
-      SocketSservice.renew();
-    }, PATIENCE);
+    const timer = setTimeout(end, PATIENCE, false);
     function end(isSaved: boolean) {
       clearTimeout(timer);
       SocketSservice.removeEventListener(event, listener);

@@ -1,24 +1,22 @@
-import type { Uploads } from './types';
+import type { Requests } from './types';
 
-export const uploads: Uploads = {
-  // `fetch` doesn't tell how far it is.
+export const requests: Requests = {
+  // `fetch` doesn't tell how much has gone out.
   send: (address, { method, headers, body, signal }, onProgress) =>
     new Promise((resolve, reject) => {
       const request = new XMLHttpRequest();
-      const fail = () => reject(new TypeError('The upload was broken off'));
+      const fail = () => reject(new TypeError('The request was broken off'));
       request.open(method, address);
       for (const [name, value] of Object.entries(headers)) request.setRequestHeader(name, value);
       request.upload.onprogress = onProgress;
-      request.onload = () => {
-        const { status, responseText } = request;
-        resolve({ status, ok: status >= 200 && status < 300, text: async () => responseText });
-      };
+      request.onprogress = onProgress;
+      request.onload = () => resolve({ status: request.status, text: request.responseText });
       request.onerror = fail;
       // An iPhone gives up by itself; after that there is nothing to abort.
       request.ontimeout = fail;
       request.onabort = fail;
       signal.addEventListener('abort', () => request.abort());
-      request.send(withPlainFiles(body));
+      request.send(body instanceof FormData ? withPlainFiles(body) : body);
     }),
 };
 
