@@ -1,13 +1,7 @@
 import { AppConfig } from '@/core/AppConfig';
 import type { UserProfile } from '@/core/UserProfile';
 import { changeDevice, liveEntries, publishDevices, registered } from '@/device/deviceList';
-import {
-  type BasicSetting,
-  type DeviceEntry,
-  type DeviceListItem,
-  deviceState,
-  type ShopCard,
-} from '@/device/deviceState';
+import { type BasicSetting, type DeviceEntry, deviceState, type ShopCard } from '@/device/deviceState';
 import { translate } from '@/i18n/Localization';
 import { platform } from '@/native/platform';
 import { appStore } from '@/store/appStore';
@@ -25,23 +19,14 @@ export function learnProductNames(products: readonly Product[] | undefined): voi
   if (names.size) deviceState.set('productByBleName', names);
 }
 
-/** Makes the list anew from the registered devices. Of an entry that was there only what the account keeps changes. */
+/** Makes the list anew from the registered devices. What the link knows of an entry that was there stays. */
 export function buildUserDevices(devices: readonly UserDevice[]): void {
   const profile = appStore().getState().ProfileReducer.profileDetails?.data;
   const known = new Map(registered(deviceState.get('userDevices')).map((entry) => [entry.id, entry]));
-  const entries: DeviceListItem[] = devices
+  const entries = devices
     .filter((device) => mayUse(device, profile))
-    .map((device) => {
-      const entry = known.get(device._id);
-      return {
-        ...(entry ?? newEntry(device)),
-        // The golfer may read another language by now.
-        subtext: subtext(device.product?.slug),
-        isDefault: device.is_default ?? false,
-        basicSetting: settingsOf(device._id),
-      };
-    });
-  const list = [...entries, ...shopCards(registered(entries), profile)];
+    .map((device): DeviceEntry => ({ ...(known.get(device._id) ?? beforeLink(device)), ...ofAccount(device) }));
+  const list = [...entries, ...shopCards(entries, profile)];
   const watch = list.find((item) => !item.isAd && item.slug === 'watch');
   publishDevices(watch ? [...list.filter((item) => item !== watch), watch] : list);
 }
@@ -59,30 +44,39 @@ function mayUse({ product }: UserDevice, profile: UserProfile | undefined): bool
   }
 }
 
-function newEntry(device: UserDevice): Omit<DeviceEntry, 'isDefault' | 'subtext'> {
+/** What the account knows best, also of a device that is linked. */
+function ofAccount(device: UserDevice) {
   const { product } = device;
-  const slug = product?.slug ?? '';
   return {
     id: device._id,
     pic: AppConfig.IMAGE_URL + (product?.image?.[0] ?? ''),
     bluetoothDeviceName: product?.bluetoothDeviceName ?? [],
-    battery: '0%',
-    notification: false,
     text: product?.title ?? '',
     name: device.deviceName ?? '',
-    peripheralName: device.peripheralName ?? '',
-    peripheralId: (platform.os === 'ios' ? device.iosSerialNumber : device.androidSerialNumber) ?? '',
+    subtext: subtext(product?.slug),
     serialnumber: device.serialNumber || '-',
-    osVersion: device.osVersion ? String(device.osVersion) : '-',
-    connected: false,
     isRegisterComplete: device.isRegisterComplete ?? '-',
-    // The smart-watch app is never connected from here.
-    loading: slug !== 'watch',
-    slug,
-    deviceInfo: null,
-    mtu: 100,
+    isDefault: device.is_default ?? false,
+    basicSetting: settingsOf(device._id),
+    slug: product?.slug ?? '',
     is_fleet: device.is_fleet,
     product_id: device.productId,
+  };
+}
+
+/** What this phone's link to a device finds out, as it is until then. The account may have it from another phone. */
+function beforeLink(device: UserDevice) {
+  return {
+    battery: '0%',
+    notification: false,
+    peripheralName: device.peripheralName ?? '',
+    peripheralId: (platform.os === 'ios' ? device.iosSerialNumber : device.androidSerialNumber) ?? '',
+    osVersion: device.osVersion ? String(device.osVersion) : '-',
+    connected: false,
+    // The smart-watch app is never connected from here.
+    loading: device.product?.slug !== 'watch',
+    deviceInfo: null,
+    mtu: 100,
   };
 }
 

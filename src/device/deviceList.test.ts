@@ -55,6 +55,19 @@ test('the next list of the account tells in another language what each device is
   await switchLanguage('enUS');
 });
 
+test('a speaker that was paired anew has its new name, and what the link knows of it stays', async () => {
+  phone.devices.add('lumora');
+  await link.askForDevices();
+  await link.until(() => link.entry('lumora_p').deviceInfo);
+  const { name: _, ...linked } = link.entry('lumora_p');
+  expect(linked).toMatchObject({ connected: true, battery: '80%' });
+  // It was another phone, which knows it by another id and hasn't seen its newer firmware.
+  const speaker = regular().devices.find(({ slug }) => slug === 'lumora_p');
+  Object.assign(speaker ?? {}, { deviceName: 'Cart speaker', androidSerialNumber: 'other', osVersion: '1.0.0/1.0.0' });
+  await link.askForDevices();
+  expect(link.entry('lumora_p')).toEqual({ ...linked, name: 'Cart speaker' });
+});
+
 test('one device of a model is the default one', async () => {
   regular().devices = [3, 13, 23].map((number) => registeredDevice('dravik', 'Dravik', '1.8.0', number));
   regular().devices.push(registeredDevice('lumora_p', 'Lumora+', '1.2.0', 1));

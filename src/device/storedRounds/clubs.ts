@@ -15,27 +15,3 @@ export async function golferClubs(session: string | null): Promise<readonly Golf
     return undefined;
   }
 }
-
-/** By the number that a Kestrin+ gives them; 0 is no club. */
-const clubNames = [
-  '',
-  'Driver',
-  '3 Wood',
-  '3 Iron',
-  '4 Iron',
-  '5 Iron',
-  '6 Iron',
-  '7 Iron',
-  '8 Iron',
-  '9 Iron',
-  'P Wedge',
-  'S Wedge',
-  'Putter',
-];
-
-/** The club of a shot, as the server names it. */
-export function clubOf(number: number, clubs: readonly GolferClub[]) {
-  const club_name = clubNames[number];
-  const club = club_name && clubs.find(({ title }) => title === club_name);
-  return { clubId: club ? club.clubId : null, club_name };
-}

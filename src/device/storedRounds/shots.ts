@@ -1,6 +1,5 @@
 import { getDravikDistance } from '@/core/Utils/courses';
 import type { HistoryModel } from '@/device/deviceState';
-import { clubOf } from '@/device/storedRounds/clubs';
 import type { BallPosition } from '@/device/storedRounds/shotRecord';
 import type { GolferClub, HoleResult } from '@/store/master/records';
 
@@ -31,6 +30,30 @@ export function shotsBetween(positions: readonly BallPosition[], model: HistoryM
       locate_by: makers[model],
     })),
   };
+}
+
+/** By the number that a Kestrin+ gives them; 0 is no club. */
+const clubNames = [
+  '',
+  'Driver',
+  '3 Wood',
+  '3 Iron',
+  '4 Iron',
+  '5 Iron',
+  '6 Iron',
+  '7 Iron',
+  '8 Iron',
+  '9 Iron',
+  'P Wedge',
+  'S Wedge',
+  'Putter',
+];
+
+/** The club of a shot, as the server names it. */
+function clubOf(number: number, clubs: readonly GolferClub[]) {
+  const club_name = clubNames[number];
+  const club = club_name && clubs.find(({ title }) => title === club_name);
+  return { clubId: club ? club.clubId : null, club_name };
 }
 
 /** By how many strokes a hole was played under par. */
