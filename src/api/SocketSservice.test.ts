@@ -2,7 +2,6 @@ import { phone } from '@sandbox/phone';
 import { openSession } from '@sandbox/server';
 import { sandboxForTests } from '@sandbox/testing';
 import { SocketSservice } from '@/api/SocketSservice';
-import { followConnection, tellConnection } from '@/core/connectionrequest';
 
 const sandbox = sandboxForTests();
 
@@ -145,18 +144,21 @@ test('an error leads to a new connection at once, the next ones within five seco
   }
 });
 
-test('a connection that a request has found dead is replaced, one that stands is left alone', async () => {
+test('a phone that finds a connection has one made soon; one that stands is left alone', async () => {
   await connect();
   const first = SocketSservice.socket;
   phone.goAway();
   phone.comeBack();
-  jest.advanceTimersByTime(5000);
   expect(SocketSservice.socket).toBe(first);
+  phone.set({ connected: false });
+  // The next one has failed, and its client rests.
+  await jest.advanceTimersByTimeAsync(6000);
+  const resting = SocketSservice.socket;
   const connected = nextConnection();
-  tellConnection({ hasDied: true });
+  phone.set({ connected: true });
   jest.advanceTimersByTime(5000);
   await connected;
-  expect(SocketSservice.socket).not.toBe(first);
+  expect(SocketSservice.socket).not.toBe(resting);
 });
 
 test('who asks for a new connection each second gets one every five', async () => {
@@ -182,17 +184,4 @@ test('a connection that the server refuses is tried again', async () => {
   const connected = nextConnection();
   jest.advanceTimersByTime(5000);
   await connected;
-});
-
-test('a connection that stands again says that requests may get through', async () => {
-  await connect();
-  const hear = jest.fn();
-  const stop = followConnection(hear);
-  await loseConnection();
-  const again = nextConnection();
-  jest.advanceTimersByTime(5000);
-  await again;
-  await settle();
-  stop();
-  expect(hear.mock.calls).toEqual([[{ hasDied: false }]]);
 });

@@ -7,6 +7,7 @@ import { courseDataTime, postApiGolf } from '@/api/courseData';
 import { getApiUSGA, postApiUSGA } from '@/api/handicapService';
 import { AppConfig, formatBaseUrl } from '@/core/AppConfig';
 import { decrypte, encrypte } from '@/core/cipher';
+import { sleep } from '@/core/sleep';
 
 const sandbox = sandboxForTests();
 const headers = { Accept: 'application/json', contenttype: 'application/json', authorization: null };
@@ -46,40 +47,103 @@ test('an offline phone sends nothing and gets the offline answer', async () => {
   expect(sandbox.current.requests).toEqual([]);
 });
 
-test('a server that stays silent counts as one that gives no answer', async () => {
-  sandbox.play('silent');
-  jest.useFakeTimers({ doNotFake: ['nextTick', 'setImmediate', 'queueMicrotask'] });
-  const answer = expect(getApi('image/list', headers)).rejects.toMatchObject({ response: undefined });
-  await jest.advanceTimersByTimeAsync(60_000);
-  jest.useRealTimers();
-  await answer;
+/** Plays the rest on a fake clock; the network is real. */
+function onFakeClock() {
+  jest.useFakeTimers({ doNotFake: ['nextTick', 'setImmediate', 'queueMicrotask', 'performance'] });
+  const pass = async (seconds: number) => {
+    for (let passed = 0; passed < seconds; passed++) {
+      await jest.advanceTimersByTimeAsync(1000);
+      await wait(2);
+    }
+  };
+  return pass;
+}
+afterEach(() => jest.useRealTimers());
+
+const savePath = 'faq-feedback/submit';
+const arrived = () => sandbox.current.requests.map(({ path }) => path.replace('/api/', ''));
+
+test.each(['android', 'iphone'] as const)('an %s phone sends once what the server answers late', async (situation) => {
+  phone.restart(situation);
+  const pass = onFakeClock();
+  const { fetch } = globalThis;
+  for (const seconds of [1, 8, 25, 50]) {
+    jest.spyOn(globalThis, 'fetch').mockImplementation(async (...request) => {
+      const answer = await fetch(...request);
+      await sleep(seconds * 1000);
+      return answer;
+    });
+    const settled = jest.fn();
+    const questions = Array.from({ length: 4 }, () => getApi('image/list', headers).then(settled));
+    await pass(seconds - 1);
+    expect(settled).not.toHaveBeenCalled();
+    // The way there and back takes a moment.
+    await pass(4);
+    await Promise.all(questions);
+  }
+  expect(arrived()).toHaveLength(16);
 });
 
-test('a question whose connection breaks goes out again, and what saves does not', async () => {
-  const connection = jest.spyOn(globalThis, 'fetch').mockRejectedValueOnce(new TypeError('The Wi-Fi is out of reach'));
-  expect(await getApi('image/list', headers)).toMatchObject({ status: 200 });
-  connection.mockRejectedValueOnce(new TypeError('The Wi-Fi is out of reach'));
-  await expect(postApi('faq-feedback/submit', {}, headers)).rejects.toMatchObject({ response: undefined });
-  expect(connection).toHaveBeenCalledTimes(3);
+test('what is sent in a dead spot arrives once after it, and gets its answer', async () => {
+  const pass = onFakeClock();
+  phone.set({ traffic: 'none' });
+  const question = getApi('image/list', headers);
+  const saved = postApi(savePath, {}, headers).catch(({ response }) => response.status);
+  await pass(20);
+  phone.set({ traffic: 'all' });
+  await pass(21);
+  expect(await question).toMatchObject({ status: 200 });
+  // It has arrived, without a session.
+  expect(await saved).toBe(401);
+  expect(arrived().sort()).toEqual([savePath, 'image/list']);
+});
+
+test('what has waited a minute without a sign counts as lost, and no longer arrives', async () => {
+  const pass = onFakeClock();
+  phone.set({ traffic: 'none' });
+  const saved = expect(postApi(savePath, {}, headers)).rejects.toMatchObject({ response: undefined });
+  await pass(60);
+  await saved;
+  phone.set({ traffic: 'all' });
+  await pass(120);
+  expect(arrived()).toEqual([]);
+});
+
+test('an answer may take its time as long as it moves, and is given up a minute after it has stopped', async () => {
+  const pass = onFakeClock();
+  let parts = 0;
+  jest.spyOn(globalThis, 'fetch').mockImplementation(async (_, request) => {
+    const trickle = new ReadableStream({
+      start: (controller) => request?.signal?.addEventListener('abort', () => controller.error()),
+      async pull(controller) {
+        await sleep(parts < 4 ? 50_000 : 1_000_000);
+        controller.enqueue(new TextEncoder().encode(`${parts++}`));
+      },
+    });
+    return new Response(trickle);
+  });
+  const settled = jest.fn();
+  getApi('image/list', headers).catch(settled);
+  await pass(4 * 50 + 58);
+  expect([parts, settled.mock.calls.length]).toEqual([4, 0]);
+  await pass(3);
+  expect(settled).toHaveBeenCalledTimes(1);
 });
 
 test('a photo may take its time as long as it moves, and is given up a minute after it has stopped', async () => {
-  jest.useFakeTimers({ doNotFake: ['nextTick', 'setImmediate', 'queueMicrotask'] });
+  const pass = onFakeClock();
   const form = new FormData();
   form.append('files', new Blob(['the ninth']));
   phone.set({ uploadTime: 150_000 });
-  let ended = false;
-  const answer = postApi('chat/attachments', form, headers).catch(() => {
-    ended = true;
-  });
-  await jest.advanceTimersByTimeAsync(140_000);
+  const settled = jest.fn();
+  postApi('chat/attachments', form, headers).catch(settled);
+  await pass(140);
   phone.set({ traffic: 'none' });
-  await jest.advanceTimersByTimeAsync(59_000);
-  expect(ended).toBe(false);
-  await jest.advanceTimersByTimeAsync(2000);
-  jest.useRealTimers();
-  await answer;
-  expect(sandbox.current.requests.filter(({ method }) => method === 'POST')).toEqual([]);
+  await pass(58);
+  expect(settled).not.toHaveBeenCalled();
+  await pass(3);
+  expect(settled).toHaveBeenCalledTimes(1);
+  expect(arrived()).toEqual([]);
 });
 
 test('course data come for a signed request', async () => {
@@ -104,24 +168,3 @@ test('the cipher is the one of OpenSSL, with new salt each time', () => {
   expect(first).not.toBe(second);
   expect(decrypte(second, 'secret words')).toBe('phone');
 });
-
-test('after a dead spot a page full of questions is answered within seconds, and so is what was pressed there', async () => {
-  jest.useFakeTimers({ doNotFake: ['nextTick', 'setImmediate', 'queueMicrotask', 'performance'] });
-  phone.set({ traffic: 'none' });
-  const questions = Array.from({ length: 11 }, () => getApi('image/list', headers));
-  await jest.advanceTimersByTimeAsync(8000);
-  const pressed = postApi('faq-feedback/submit', {}, headers).catch(({ response }) => response.status);
-  await jest.advanceTimersByTimeAsync(3000);
-  questions.push(getApi('image/list', headers));
-  await jest.advanceTimersByTimeAsync(1000);
-  phone.set({ traffic: 'all' });
-  for (let seconds = 12; seconds < 20; seconds++) {
-    await jest.advanceTimersByTimeAsync(1000);
-    // The network is real.
-    await wait(10);
-  }
-  jest.useRealTimers();
-  expect(await Promise.all(questions)).toEqual(questions.map(() => expect.objectContaining({ status: 200 })));
-  // It has arrived, without a session.
-  expect(await pressed).toBe(401);
-}, 10_000);

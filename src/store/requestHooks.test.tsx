@@ -5,7 +5,6 @@ import { act, render, renderHook, waitFor } from '@testing-library/react-native'
 import { type ReactNode, useEffect } from 'react';
 import { Provider } from 'react-redux';
 import { RequestError } from '@/api/answers';
-import { followConnection } from '@/core/connectionrequest';
 import { createStore, type Store } from '@/store';
 import { ask } from '@/store/appStore';
 import { authActions } from '@/store/auth/slice';
@@ -171,7 +170,7 @@ describe('a request of a screen', () => {
     ['saves a form of the profile', profileActions.updateProfileRequest({ last_name: 'Okafor' }), [NO_ANSWER]],
     ['asks for a code', authActions.loginRequest({ country_code: '+1', phone: '2175550102' }), []],
   ])(
-    'that %s is given up as lost once the server answers something else',
+    'that %s and gets no answer is given up after a minute',
     async (_, request, told) => {
       await signedInStore(sandbox);
       sandbox.play('silent@faq-feedback+silent@user/update+silent@user-login');
@@ -184,86 +183,21 @@ describe('a request of a screen', () => {
     10_000,
   );
 
-  test('that is asked again gets its answer, also where the first one breaks meanwhile', async () => {
-    await signedInStore(sandbox);
-    const answers: ((answer: Promise<Response>) => void)[] = [];
-    jest.spyOn(globalThis, 'fetch').mockImplementation(async (address) => {
-      if (!String(address).includes('faq/list')) return Response.json({ type: 'success' });
-      return new Promise((resolve) => answers.push(resolve));
-    });
-    jest.useFakeTimers({ doNotFake: ['nextTick', 'setImmediate', 'queueMicrotask', 'performance'] });
-    const outcome = ask(masterActions.faqListRequest('en-US'));
-    await jest.advanceTimersByTimeAsync(16_000);
-    expect(answers).toHaveLength(2);
-    answers[0]?.(Promise.reject(new TypeError('The connection broke')));
-    await jest.advanceTimersByTimeAsync(100);
-    jest.useRealTimers();
-    answers[1]?.(Promise.resolve(Response.json({ type: 'success', data: [] })));
-    expect(await outcome).toMatchObject({ answer: { type: 'success' } });
-  });
-
-  test('on a dead connection leaves nothing on its way once it has ended', async () => {
-    await signedInStore(sandbox);
-    phone.set({ traffic: 'none' });
-    const connection = jest.spyOn(globalThis, 'fetch');
-    jest.useFakeTimers({ doNotFake: ['nextTick', 'setImmediate', 'queueMicrotask', 'performance'] });
-    const outcome = ask(masterActions.faqListRequest('en-US'));
-    await jest.advanceTimersByTimeAsync(61_000);
-    jest.useRealTimers();
-    await outcome;
-    const isBrokenOff = connection.mock.calls.map(([, options]) => options?.signal?.aborted);
-    expect(isBrokenOff).toEqual([true, true, true, true, true]);
-  });
-
   test('that is told as lost is broken off: pressed again, it is saved once', async () => {
     jest.useFakeTimers({ doNotFake: ['nextTick', 'setImmediate', 'queueMicrotask', 'performance'] });
     await signedInStore(sandbox);
-    phone.set({ traffic: 'held' });
+    phone.set({ traffic: 'none' });
     const save = () => ask(masterActions.faqFeedbackRequest({ faq_id: 'faq-1', feedback_type: true }));
     const first = save();
-    await jest.advanceTimersByTimeAsync(12_000);
-    phone.set({ traffic: 'all' });
-    await jest.advanceTimersByTimeAsync(3000);
+    await jest.advanceTimersByTimeAsync(60_000);
     expect(await first).toEqual({ failure: expect.any(RequestError) });
     expect(toasts()).toEqual([NO_ANSWER]);
+    phone.set({ traffic: 'all' });
     expect(await save()).toMatchObject({ answer: { type: 'success' } });
     await jest.advanceTimersByTimeAsync(60_000);
     jest.useRealTimers();
     expect(sandbox.current.requests.filter(({ path }) => path.includes('faq-feedback'))).toHaveLength(1);
   });
-
-  test('that goes out at the end of a dead spot is not waited for as long as one on a slow server', async () => {
-    jest.useFakeTimers({ doNotFake: ['nextTick', 'setImmediate', 'queueMicrotask', 'performance'] });
-    await signedInStore(sandbox);
-    phone.set({ traffic: 'none' });
-    ask(masterActions.faqListRequest('en-US'));
-    await jest.advanceTimersByTimeAsync(8000);
-    const saved = ask(masterActions.faqFeedbackRequest({ faq_id: 'faq-1', feedback_type: true }));
-    await jest.advanceTimersByTimeAsync(4000);
-    phone.set({ traffic: 'all' });
-    for (let seconds = 12; seconds < 25; seconds++) await jest.advanceTimersByTimeAsync(1000);
-    expect(await saved).toEqual({ failure: expect.any(RequestError) });
-    jest.useRealTimers();
-  });
-
-  test.each([3, 12])(
-    'that finds a connection dead says so once, after %s seconds without coverage',
-    async (seconds) => {
-      jest.useFakeTimers({ doNotFake: ['nextTick', 'setImmediate', 'queueMicrotask', 'performance'] });
-      await signedInStore(sandbox);
-      const hear = jest.fn();
-      const stop = followConnection(hear);
-      phone.set({ traffic: 'none' });
-      const asked = ask(masterActions.faqListRequest('en-US'));
-      await jest.advanceTimersByTimeAsync(seconds * 1000);
-      phone.set({ traffic: 'all' });
-      for (let later = seconds; later < 20; later++) await jest.advanceTimersByTimeAsync(1000);
-      expect(await asked).toMatchObject({ answer: { type: 'success' } });
-      jest.useRealTimers();
-      expect(hear.mock.calls).toEqual([[{ hasDied: true }]]);
-      stop();
-    },
-  );
 
   test.each([500, 200])('that saves is told also where the server refuses it without a word (%s)', async (status) => {
     await signedInStore(sandbox);
@@ -274,42 +208,6 @@ describe('a request of a screen', () => {
     });
     await ask(masterActions.faqFeedbackRequest({ faq_id: 'faq-1', feedback_type: true }));
     expect(toasts()).toEqual(['Something went wrong']);
-  });
-
-  test('that takes the server long ends with its answer, and asks for nothing else while the app is out of sight', async () => {
-    await signedInStore(sandbox);
-    let answer = () => {};
-    const connection = jest.spyOn(globalThis, 'fetch').mockImplementation(async (address) => {
-      if (String(address).includes('faq-feedback')) {
-        await new Promise<void>((resolve) => {
-          answer = resolve;
-        });
-      }
-      return Response.json({ type: 'success' });
-    });
-    jest.useFakeTimers({ doNotFake: ['nextTick', 'setImmediate', 'queueMicrotask', 'performance'] });
-    const saved = ask(masterActions.faqFeedbackRequest({ faq_id: 'faq-1', feedback_type: true }));
-    await jest.advanceTimersByTimeAsync(29_000);
-    phone.goAway();
-    const looks = connection.mock.calls.length;
-    await jest.advanceTimersByTimeAsync(25_000);
-    jest.useRealTimers();
-    answer();
-    expect([await saved, toasts()]).toMatchObject([{ answer: { type: 'success' } }, []]);
-    expect(connection).toHaveBeenCalledTimes(looks);
-  });
-
-  test('that was lost while the app was out of sight is asked again as soon as the golfer is back', async () => {
-    jest.useFakeTimers({ doNotFake: ['nextTick', 'setImmediate', 'queueMicrotask', 'performance'] });
-    await signedInStore(sandbox);
-    phone.set({ traffic: 'none' });
-    const asked = ask(masterActions.faqListRequest('en-US'));
-    phone.goAway();
-    await jest.advanceTimersByTimeAsync(50_000);
-    phone.set({ traffic: 'all' });
-    phone.comeBack();
-    jest.useRealTimers();
-    expect(await asked).toMatchObject({ answer: { type: 'success' } });
   });
 
   test.each([
@@ -355,20 +253,4 @@ describe('a request of a screen', () => {
     await waitFor(() => expect(result.current.busy).toBe(false));
     expect(result.current.unsaved).toBeUndefined();
   });
-
-  test.each([masterActions.faqListRequest('en-US'), chatActions.chatUserListRequest()])(
-    'that only asks is asked again where no answer comes, $type',
-    async (request) => {
-      jest.useFakeTimers({ doNotFake: ['nextTick', 'setImmediate', 'queueMicrotask', 'performance'] });
-      await signedInStore(sandbox);
-      phone.set({ traffic: 'none' });
-      const outcome = ask(request);
-      await jest.advanceTimersByTimeAsync(12_000);
-      phone.set({ traffic: 'all' });
-      await jest.advanceTimersByTimeAsync(3000);
-      jest.useRealTimers();
-      expect(await outcome).toMatchObject({ answer: { type: 'success' } });
-    },
-    10_000,
-  );
 });

@@ -30,6 +30,10 @@ async function changeElsewhere(id: string, settings: BasicSetting) {
   await link.askForDevices();
 }
 
+/** As in a dead spot that takes longer than a minute. */
+const noAnswer = (_: unknown, request?: RequestInit) =>
+  new Promise<never>((_resolve, reject) => request?.signal?.addEventListener('abort', reject));
+
 const registered = (id: string) => sandbox.current.world.regular.devices.find(({ _id }) => _id === id);
 const shown = (id: string) => findDevice({ id })?.basicSetting;
 const saved = (id: string) => registered(id)?.basicSetting;
@@ -152,7 +156,7 @@ test('a device that is away gets the change later, and one that has gone meanwhi
   link.askForDevices();
   await link.until(() => device.settings.units === 1);
 
-  const connection = jest.spyOn(globalThis, 'fetch').mockImplementation(() => new Promise(() => {}));
+  const connection = jest.spyOn(globalThis, 'fetch').mockImplementation(noAnswer);
   changeDeviceSettings(id, { units: 0 });
   await link.pass(1000);
   connection.mockRestore();
@@ -208,7 +212,7 @@ test.each<Model>(['lumora', 'dravik', 'kestrin'])(
 
 test('what was changed on another phone stays, though a choice for the same device was pending', async () => {
   const { id } = await linked('dravik', { units: 0, theme: 0, hazards: 0 });
-  const connection = jest.spyOn(globalThis, 'fetch').mockImplementation(() => new Promise(() => {}));
+  const connection = jest.spyOn(globalThis, 'fetch').mockImplementation(noAnswer);
   changeDeviceSettings(id, { units: 1 });
   await link.pass(1000);
   connection.mockRestore();
@@ -220,7 +224,7 @@ test('what was changed on another phone stays, though a choice for the same devi
 
 test('what was changed on another phone while a choice was pending stays, without a look at the devices', async () => {
   const { device, id } = await linked('dravik', { units: 0, theme: 0, hazards: 0 });
-  const connection = jest.spyOn(globalThis, 'fetch').mockImplementation(() => new Promise(() => {}));
+  const connection = jest.spyOn(globalThis, 'fetch').mockImplementation(noAnswer);
   changeDeviceSettings(id, { units: 1 });
   await link.pass(1000);
   Object.assign(saved(id) as BasicSetting, { theme: 1 });
@@ -235,7 +239,7 @@ test('what was changed on another phone while a choice was pending stays, withou
 
 test('settings chosen on a dead connection are there at the next start, and then reach the account', async () => {
   const { id } = await linked('lumora', { units: 0 });
-  const connection = jest.spyOn(globalThis, 'fetch').mockImplementation(() => new Promise(() => {}));
+  const connection = jest.spyOn(globalThis, 'fetch').mockImplementation(noAnswer);
   changeDeviceSettings(id, { units: 1 });
   await link.pass(1000);
   publishDevices([]);

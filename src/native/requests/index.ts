@@ -16,7 +16,7 @@ export const requests: Requests = {
       request.ontimeout = fail;
       request.onabort = fail;
       signal.addEventListener('abort', () => request.abort());
-      request.send(body instanceof FormData ? withPlainFiles(body) : body);
+      request.send(typeof body === 'object' ? withPlainFiles(body) : body);
     }),
 };
 

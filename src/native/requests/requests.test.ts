@@ -8,6 +8,7 @@ function phoneRequests(event: 'onload' | 'onerror' | 'ontimeout' | 'onabort'): o
     status = 200;
     responseText = 'saved';
     upload = { onprogress: () => {} };
+    onprogress = () => {};
     onload?: () => void;
     onerror?: () => void;
     ontimeout?: () => void;
@@ -17,6 +18,7 @@ function phoneRequests(event: 'onload' | 'onerror' | 'ontimeout' | 'onabort'): o
     send(form: { getParts(): object[] }) {
       parts.push(...form.getParts());
       this.upload.onprogress();
+      this.onprogress();
       this[event]?.();
     }
   }
@@ -27,8 +29,8 @@ function phoneRequests(event: 'onload' | 'onerror' | 'ontimeout' | 'onabort'): o
   return parts;
 }
 
-const upload = (body: FormData, onProgress = () => {}) =>
-  start<typeof import('./index')>('uploads', {}).uploads.send(
+const send = (body: FormData, onProgress = () => {}) =>
+  start<typeof import('./index')>('requests', {}).requests.send(
     'https://corvane.example',
     { method: 'POST', headers: {}, body, signal: new AbortController().signal },
     onProgress,
@@ -52,8 +54,9 @@ test('a photo goes out with all that the phone needs to find it, and tells when 
   body.append('text', 'The ninth');
   body.append('files', new PhoneFile() as unknown as Blob);
   const onProgress = jest.fn();
-  const answer = await upload(body, onProgress);
-  expect([answer.ok, await answer.text(), onProgress.mock.calls.length]).toEqual([true, 'saved', 1]);
+  expect(await send(body, onProgress)).toEqual({ status: 200, text: 'saved' });
+  // Once on the way there, once on the way back.
+  expect(onProgress).toHaveBeenCalledTimes(2);
   expect(parts).toMatchObject([
     { fieldName: 'text', string: 'The ninth' },
     { fieldName: 'files', uri: 'file:///ninth.jpg', headers: { 'content-type': 'image/jpeg' } },
@@ -61,10 +64,10 @@ test('a photo goes out with all that the phone needs to find it, and tells when 
 });
 
 test.each(['onerror', 'ontimeout', 'onabort'] as const)(
-  'a photo whose request ends with %s has failed',
+  'a request that ends with %s has failed',
   async (event) => {
     phoneRequests(event);
-    await expect(upload(new FormData())).rejects.toThrow('broken off');
+    await expect(send(new FormData())).rejects.toThrow('broken off');
   },
   5000,
 );

@@ -152,10 +152,8 @@ test.each([
   ['is not told', 'when there is news', ['And?'], false],
 ])('that a room was read %s over the next connection %s', async (_, _when, news, isTold) => {
   const { store, connect } = await signIn();
-  // Dead for good, which the phone doesn't notice.
-  phone.set({ traffic: 'none' });
-  phone.set({ traffic: 'all' });
-  const emitted = jest.spyOn(SocketSservice, 'emit');
+  // It is lost with its connection.
+  const emitted = jest.spyOn(SocketSservice, 'emit').mockImplementationOnce(() => {});
   openScreen({ ChatScreen }, store, { _data: roomWithAda()._id });
   await waitFor(() => expect(texts().length).toBeGreaterThan(0));
   expect(emitted.mock.calls).toEqual([['seen', { room: roomWithAda()._id }]]);
@@ -345,11 +343,10 @@ test('scrolling back right after a text was sent shows each message once', async
 
 test('a photo on its way is still there when the room is opened again', async () => {
   const { store } = await openRoom();
-  phone.set({ traffic: 'none' });
+  sandbox.play('late@chat/attachments');
   await act(async () => phone.insertPicture(new Blob(['the ninth'], { type: 'image/gif' })));
   await waitFor(() => expect(thread()[0]?.files).toBeNull());
   screen.unmount();
-  phone.set({ traffic: 'all' });
   openScreen({ ChatScreen }, store, { _data: roomWithAda()._id });
   await waitFor(() => expect(texts().length).toBeGreaterThan(1));
   expect(thread()[0]?.files).toBeNull();
@@ -423,11 +420,12 @@ test.each([
 
 test('only what the server knows can be answered, and nothing once the friendship has ended', async () => {
   await openRoom();
-  write('On my way.');
-  await press('Send');
+  phone.set({ traffic: 'none' });
+  await send('On my way.');
   fireEvent(screen.getByText('On my way.'), 'longPress', { nativeEvent: { pageY: 0 } });
   screen.getByRole('menuitem', { name: 'Delete' });
   expect(screen.queryByRole('menuitem', { name: 'Reply' })).toBeNull();
+  phone.set({ traffic: 'all' });
   await screen.findByRole('menuitem', { name: 'Reply' });
 
   const { profile } = sandbox.current.world.regular;

@@ -88,37 +88,50 @@ async function start() {
   return { token, outbox, enter };
 }
 
-test.each([
-  ['a connection that has died unnoticed', Number.POSITIVE_INFINITY],
-  ['a slow server', 8000],
-])('a text arrives once in spite of %s', async (_, time) => {
-  const { world } = sandbox.current;
+/** Miles in his room with Ada, of which he has seen the messages. */
+async function inRoom() {
   const { enter } = await start();
   const { result } = enter();
   while (!result.current.messages.length) await pass(100);
-  const { emit, socket } = SocketSservice;
-  jest.spyOn(SocketSservice, 'emit').mockImplementation((name, data) => {
-    if (name !== 'message' || socket !== SocketSservice.socket) emit(name, data);
-    else if (time < 60_000) setTimeout(() => writeMessage(sandbox.current, world.regular, data as never), time);
-  });
-  act(() => result.current.writing.update({ text: 'At four?' }));
-  act(() => result.current.writing.send());
-  for (let seconds = 0; seconds < 25; seconds++) await pass(1000);
-  expect(world.rooms[0]?.messages.filter(({ text }) => text === 'At four?')).toHaveLength(1);
-  expect(result.current.messages[0]).toMatchObject({ text: 'At four?', _id: expect.any(String) });
+  const room = sandbox.current.world.rooms[0];
+  const before = room?.messages.length ?? 0;
+  return {
+    room: result,
+    write(text: string) {
+      act(() => result.current.writing.update({ text }));
+      act(() => result.current.writing.send());
+    },
+    sent: () => room?.messages.slice(0, -before).map(({ text, files }) => text || files.length),
+    async passSeconds(seconds: number) {
+      for (let passed = 0; passed < seconds; passed++) await pass(1000);
+    },
+  };
+}
+
+test('a text to a server that takes its time arrives once', async () => {
+  const { room, write, sent, passSeconds } = await inRoom();
+  const { emit } = SocketSservice;
+  jest.spyOn(SocketSservice, 'emit').mockImplementation((...event) => void setTimeout(() => emit(...event), 30_000));
+  write('At four?');
+  await passSeconds(60);
+  expect(sent()).toEqual(['At four?']);
+  expect(room.current.messages[0]).toMatchObject({ text: 'At four?', _id: expect.any(String) });
 });
 
-test('a text that the server never takes has one new connection made', async () => {
-  const { enter } = await start();
-  const { result } = enter();
-  while (!result.current.messages.length) await pass(100);
-  const { emit } = SocketSservice;
-  jest.spyOn(SocketSservice, 'emit').mockImplementation((name, data) => name !== 'message' && emit(name, data));
-  const renew = jest.spyOn(SocketSservice, 'renew');
-  act(() => result.current.writing.update({ text: 'At four?' }));
-  act(() => result.current.writing.send());
-  for (let minutes = 0; minutes < 10; minutes += 0.25) await pass(15_000);
-  expect(renew).toHaveBeenCalledTimes(1);
+test.each([15, 70])('what golfers write in a dead spot of %d s ends as they want it, in its order', async (seconds) => {
+  const { room, write, sent, passSeconds } = await inRoom();
+  phone.set({ traffic: 'none' });
+  write('Oops');
+  write('At four?');
+  write('Or at five?');
+  await act(async () => room.current.writing.sendPicture({ uri: 'file:///a.gif', file: new Blob(['a photo']) }));
+  const oops = room.current.messages.find(({ text }) => text === 'Oops');
+  act(() => room.current.writing.delete(oops as ShownMessage));
+  await passSeconds(seconds);
+  phone.set({ traffic: 'all' });
+  await passSeconds(120);
+  expect(sent()).toEqual([1, 'Or at five?', 'At four?']);
+  expect(room.current.messages.filter(({ wish }) => wish)).toEqual([]);
 });
 
 test.each(seeds)('app and server agree at the end, or the golfer was told: chain %d', async (seed) => {
@@ -352,6 +365,10 @@ test.each(seeds)('app and server agree at the end, or the golfer was told: chain
     if (!isMixed && !differs && ![missing, unquoted, unread, pending].some(({ length }) => length)) return null;
     return { isMixed, missing, unquoted, unread, pending, shows: shows.slice(0, 12), holds: holds.slice(0, 12) };
   };
+  /** The network takes real time, of which a busy machine takes a lot. */
+  const letArrive = async () => {
+    for (let looks = 0; looks < 50 && problem(15); looks++) await pass(0);
+  };
   const untilNull = async (find: () => unknown, most: number, act?: () => unknown) => {
     for (let tries = 0; find() && tries < most; tries++) {
       await act?.();
@@ -386,7 +403,7 @@ test.each(seeds)('app and server agree at the end, or the golfer was told: chain
       await deeds[deed]();
       await pass(0);
     }
-    await untilNull(() => problem(15), 5);
+    await untilNull(() => problem(15), 5, letArrive);
   }
   const words = [...told].filter(
     (word) => !word.startsWith('Not this one') && word !== 'Please connect with internet!',

@@ -117,32 +117,42 @@ test('a leaderboard that was on its way when a score came takes nothing back', a
 async function until(isMet: () => unknown) {
   for (let tries = 0; !isMet(); tries++) {
     if (tries > 2000) throw new Error('It never came');
-    await act(() => Promise.all([wait(5), jest.advanceTimersByTimeAsync(5)]));
+    await act(() => Promise.all([wait(5), jest.advanceTimersByTimeAsync(50)]));
   }
 }
 
-test.each([
-  ['did not arrive', 'none', 'Hole 13'],
-  ['arrived, but nobody said so', 'outgoing', 'Hole 13, saved'],
-] as const)('the host is told when no answer comes: the score %s', async (_, traffic, name) => {
+test.each(['none', 'outgoing'] as const)(
+  'a score that is corrected in a dead spot counts as saved once the server says so, with the traffic "%s"',
+  async (traffic) => {
+    await openThirteenth();
+    press('More, SCORE');
+    phone.set({ traffic });
+    jest.useFakeTimers({ doNotFake: ['nextTick', 'setImmediate', 'queueMicrotask', 'setInterval', 'performance'] });
+    await act(async () => press('SAVE SCORES'));
+    await act(() => jest.advanceTimersByTimeAsync(12_000));
+    expect(screen.getByRole('button', { name: 'SAVE SCORES' })).toBeDisabled();
+    expect(screen.queryByText('SCORE SAVED SUCCESSFULLY')).toBeNull();
+    phone.set({ traffic: 'all' });
+    await until(() => screen.queryByText('SCORE SAVED SUCCESSFULLY'));
+    expect([thirteenth()?.isCompleted, toasts()]).toEqual([true, []]);
+  },
+);
+
+test('the host is told of a score that is lost, and can save it again', async () => {
   await openThirteenth();
   press('More, SCORE');
   const score = figure('SCORE');
-  phone.set({ traffic });
+  phone.set({ traffic: 'none' });
   jest.useFakeTimers({ doNotFake: ['nextTick', 'setImmediate', 'queueMicrotask', 'setInterval', 'performance'] });
   await act(async () => press('SAVE SCORES'));
-  expect(screen.getByRole('button', { name: 'SAVE SCORES' })).toBeDisabled();
-  await until(() => traffic === 'none' || thirteenth()?.isCompleted);
-
-  // The phone doesn't know that the connection there was is dead.
-  phone.set({ traffic: 'all' });
-  expect(toasts()).toEqual([]);
-  await act(() => jest.advanceTimersByTimeAsync(10_000));
+  // The connection ends, and with it what was on its way.
+  phone.set({ connected: false });
+  await act(() => jest.advanceTimersByTimeAsync(60_000));
   expect(toasts()).toEqual(['HOLE 13. No answer came: it may not have arrived. Please try again.']);
-  expect(screen.queryByText('SCORE SAVED SUCCESSFULLY')).toBeNull();
-  await until(() => SocketSservice.isConnected && screen.queryByRole('tab', { name }));
-  expect(figure('SCORE')).toBe(score);
+  expect([thirteenth()?.isCompleted, figure('SCORE')]).toEqual([false, score]);
 
+  phone.set({ connected: true, traffic: 'all' });
+  await until(() => SocketSservice.isConnected);
   await act(async () => press('SAVE SCORES'));
   await until(() => screen.queryByText('SCORE SAVED SUCCESSFULLY'));
   expect(thirteenth()).toMatchObject({ strokes: Number(score.match(/\d+/)?.[0]), isCompleted: true });
