@@ -56,6 +56,24 @@ test('a list says that it is empty once the server has answered, also where the 
   await screen.findByText('No Record Found', {}, { timeout: 5000 });
 });
 
+test.each([
+  ['is missing', () => phone.set({ connected: false })],
+  ['gives no answer', () => sandbox.play('cut@tournament')],
+])('a tap on a tab says so where the connection %s', async (_, lose) => {
+  await open();
+  lose();
+  press('tab', 'Upcoming');
+  await waitFor(() => expect(toasts()).toEqual(['Please connect with internet!']));
+});
+
+test('a golfer who opens the page without a connection hears of it', async () => {
+  const { store } = await signedInStore(sandbox);
+  phone.set({ connected: false });
+  openScreen({ Leaderboard }, store);
+  await screen.findByText('No Record Found');
+  expect(toasts()).toEqual(['Please connect with internet!']);
+});
+
 test('an invitation is accepted once there is a connection, and the list follows', async () => {
   const { priya } = golfers();
   const { store } = await open(priya);

@@ -1,7 +1,6 @@
 import { useFocusEffect } from '@react-navigation/native';
 import { useCallback, useEffect, useId, useLayoutEffect, useMemo, useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { whenConnected } from '@/core/connectionrequest';
 import { useDeviceValue } from '@/device';
 import { useTranslate } from '@/i18n/Localization';
 import { BoardJoineeListComp } from '@/screens/leaderboard/cards/BoardJoineeListComp';
@@ -14,7 +13,7 @@ import {
   tabAfter,
 } from '@/screens/leaderboard/lists/leaderboardTabs';
 import { useReconnection } from '@/social/realtime';
-import { ask } from '@/store/appStore';
+import { ask, tellUnanswered } from '@/store/appStore';
 import { useAppSelector } from '@/store/hooks';
 import type { Tournament, TournamentMember } from '@/store/leaderboard/records';
 import { GestureTemplate, List, normalize, Segments } from '@/ui';
@@ -56,7 +55,7 @@ export function LeaderboardSection({
   function show(next: LeaderboardTab) {
     wanted.current = next;
     setTab(next);
-    whenConnected(() => load(next));
+    load(next).then(tellUnanswered);
   }
 
   const renderRow = useCallback(
@@ -95,7 +94,7 @@ export function LeaderboardSection({
         keyOf={({ _id }) => _id}
         renderRow={renderRow}
         empty={isAlwaysThere ? translate('no data found') : null}
-        onRefresh={tab === 'inPlay' ? () => whenConnected(() => load('inPlay')) : undefined}
+        onRefresh={tab === 'inPlay' ? () => load('inPlay').then(tellUnanswered) : undefined}
       />
       <GestureTemplate isVisible={players.isShown} onPressCancel={() => setPlayers({ ...players, isShown: false })}>
         <BoardJoineeListComp renderData={players.list} />
@@ -128,8 +127,9 @@ function useLoading() {
   const load = useCallback(
     async (tab: LeaderboardTab) => {
       const isPlaced = latitude !== undefined && longitude !== undefined;
-      const { answer } = await ask(listRequests[tab](isPlaced ? { latitude, longitude } : {}));
-      if (answer) missing.current.delete(tab);
+      const outcome = await ask(listRequests[tab](isPlaced ? { latitude, longitude } : {}));
+      if (outcome.answer) missing.current.delete(tab);
+      return outcome;
     },
     [latitude, longitude],
   );
