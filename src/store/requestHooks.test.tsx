@@ -5,11 +5,15 @@ import { act, render, renderHook, waitFor } from '@testing-library/react-native'
 import { type ReactNode, useEffect } from 'react';
 import { Provider } from 'react-redux';
 import { RequestError } from '@/api/answers';
+import { run } from '@/core/run';
 import { createStore, type Store } from '@/store';
 import { ask } from '@/store/appStore';
 import { authActions } from '@/store/auth/slice';
 import { chatActions } from '@/store/chat/slice';
+import { devicesActions } from '@/store/devices/slice';
+import { friendsActions } from '@/store/friends/slice';
 import { useAppDispatch } from '@/store/hooks';
+import { leaderboardActions } from '@/store/leaderboard/slice';
 import { masterActions } from '@/store/master/slice';
 import { profileActions } from '@/store/profile/slice';
 import { useRequest, useStatus } from '@/store/requestHooks';
@@ -182,6 +186,36 @@ describe('a request of a screen', () => {
     },
     10_000,
   );
+
+  test.each([
+    ['has no connection', () => phone.set({ connected: false })],
+    ['gets no answer', () => sandbox.play('cut')],
+  ])('that %s is told to the golfer who has asked, and else to nobody', async (_, lose) => {
+    await signedInStore(sandbox);
+    lose();
+    for (const request of [
+      friendsActions.friendsListRequest(),
+      friendsActions.notificationRequest(),
+      friendsActions.viewNotificationRequest(),
+      devicesActions.updateDeviceDataRequest({ id: 'x', data: {} }),
+      leaderboardActions.myLeaderBoardListRequest({ type: 'individual' }),
+      leaderboardActions.upComingListRequest({ type: 'upcoming' }),
+    ]) {
+      await ask(request);
+      expect([request.type, ...toasts()]).toEqual([request.type]);
+    }
+    for (const request of [
+      chatActions.chatListRequest({ id: 'x', page: 1 }),
+      chatActions.createChatRoomRequest({ with_id: 'x' }),
+      leaderboardActions.myLeaderBoardDetailsRequest({ id: 'x' }),
+      leaderboardActions.inPlayDetailsRequest({ tournamentId: 'x' }),
+      authActions.guestRequest({ guest_id: 'GUEST1', country_code: '+1', phone: '2175550102' }),
+    ]) {
+      await ask(request);
+      expect([request.type, ...toasts()]).toEqual([request.type, 'Please connect with internet!']);
+      run.set('toasts', []);
+    }
+  });
 
   test('that is told as lost is broken off: pressed again, it is saved once', async () => {
     jest.useFakeTimers({ doNotFake: ['nextTick', 'setImmediate', 'queueMicrotask', 'performance'] });

@@ -64,11 +64,12 @@ type RequestRow<Payload> = {
   followUp?: (answer: ApiResponse, payload: Payload) => Action[];
   /**
    * What the golfer hears of: a refusal unless told otherwise; a success, and an error or a missing connection, when told.
+   * With "answered" a missing connection is no news: the app asks by itself, and a page on which the golfer asks says so.
    */
   toasts?: {
     success?: boolean;
     refusal?: Rule<Payload>;
-    error?: boolean;
+    error?: boolean | 'answered';
     /** What the server has against the request; its message unless given. */
     word?: (failure: unknown) => string;
   };
@@ -163,8 +164,8 @@ function send(row: RequestRow<unknown>, payload: unknown, headers: RequestHeader
 }
 
 function tell(failure: unknown, { saves, toasts = {} }: RequestRow<unknown>, payload: unknown): void {
-  const isUnknown = !wasAnswered(failure);
-  const isError = isUnknown || failure instanceof RequestError;
-  const isWanted = isError ? toasts.error : applies(toasts.refusal, payload);
-  if (isWanted || (saves && isUnknown)) showErrorAlert((saves ? complaintOf : errorMessage)(failure, toasts.word));
+  let isWanted = toasts.error;
+  if (!wasAnswered(failure)) isWanted = saves || toasts.error === true;
+  else if (!(failure instanceof RequestError)) isWanted = applies(toasts.refusal, payload);
+  if (isWanted) showErrorAlert((saves ? complaintOf : errorMessage)(failure, toasts.word));
 }

@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { answerOf, errorMessage } from '@/api/answers';
+import { answerOf, errorMessage, errorText } from '@/api/answers';
 import { AppConfig } from '@/core/AppConfig';
 import { whenConnected } from '@/core/connectionrequest';
 import { LocalStorageService } from '@/core/LocalStorageService';
@@ -70,8 +70,9 @@ export function Login() {
   });
   const faceLogin = useRequest(authActions, 'faceLogin', { failure: ({ error: failure }) => tell(failure) });
 
+  /** What a toast hasn't told: it does where the server refuses. */
   function tell(failure: unknown) {
-    setError((former) => errorMessage(failure) || former);
+    setError((former) => errorMessage(failure, errorText) || former);
   }
 
   function loginReq() {

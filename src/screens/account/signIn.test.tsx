@@ -104,6 +104,16 @@ test.each([
   expect(screen.queryByText(message, { includeHiddenElements: true })).toBeNull();
 });
 
+test.each(['SEND CODE', /^LOGIN WITH/])('a sign-in that the server refuses (%s) is told once', async (button) => {
+  openScreen({ Login }, createStore());
+  type('Phone', '2175550102');
+  sandbox.play('refuse');
+  press(button);
+  await waitFor(() => expect(toasts()).toEqual(['The sandbox refuses this request.']));
+  await waitFor(() => expect(busy()).toBe(false));
+  expect(screen.queryByText('The sandbox refuses this request.')).toBeNull();
+});
+
 test.each([
   ['signing in', { Login }],
   ['signing up', { Signup }],

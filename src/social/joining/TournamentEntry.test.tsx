@@ -166,9 +166,28 @@ test('a team gets its name before it plays', async () => {
 test('a code that leads nowhere closes the way, and the next one is checked anew', async () => {
   act(() => joinLeaderBoard('NOWHERE1', true));
   await until(() => toasts().length);
-  expect(toasts()).toEqual(['No leaderboard has this code.']);
+  await act(() => link.pass(1000));
+  expect([toasts(), phone.alerts]).toEqual([['No leaderboard has this code.'], []]);
   expect(screen.queryByRole('progressbar')).toBeNull();
   const cup = tournament('Alder Hollow Spring Cup');
   act(() => joinLeaderBoard(cup.invitation_code, true));
   await until(() => screen.queryByLabelText(/^R2, /));
+});
+
+test.each([
+  ['refuse', ['The sandbox refuses this request.'], null],
+  ['broken', [], 'Something went wrong in the sandbox.'],
+  ['cut', [], 'Please connect with internet!'],
+])('what is wrong with a code that was typed (%s) is told once, and another try is free', async (...row) => {
+  const [situation, told, line] = row;
+  act(() => openLeaderBoard(true));
+  await press('YES');
+  fireEvent.changeText(screen.getByLabelText('Invitation Code'), 'NOWHERE1');
+  sandbox.play(`${situation}@tournament/status`);
+  await press('JOIN TOURNAMENT');
+  const shown = () => screen.queryByRole('alert')?.props.children ?? null;
+  await until(() => toasts().length || shown());
+  await act(() => link.pass(1000));
+  expect([toasts(), shown()]).toEqual([told, line]);
+  expect(button('JOIN TOURNAMENT')).toBeEnabled();
 });

@@ -1,4 +1,4 @@
-import { errorMessage } from '@/api/answers';
+import { errorMessage, errorText } from '@/api/answers';
 import { whenConnected } from '@/core/connectionrequest';
 import { useLasting } from '@/core/useLasting';
 import type { TournamentStatus } from '@/store/master/records';
@@ -18,7 +18,7 @@ export function useCodeCheck(isOpen: boolean, outcome: Outcome) {
       if (isOpen && tournamentStatusRes) outcome.accepted(tournamentStatusRes.data);
     },
     failure({ error }) {
-      if (isOpen) outcome.refused(errorMessage(error));
+      if (isOpen) outcome.refused(errorMessage(error, errorText));
     },
   });
   const refuse = useLasting(outcome.refused);

@@ -31,7 +31,7 @@ export const devicesWorkers: Workers = {
       method: 'PUT',
       path: ({ id }) => `user-device/update/${encoded(id)}`,
       body: ({ data }) => data,
-      toasts: { error: true },
+      toasts: { error: 'answered' },
     },
     defaultDevice: { method: 'PUT', saves: true, path: 'user-device/set/default', toasts: { error: true } },
     warrantyList: { method: 'GET', path: 'warranty/list', usable: holdsListOrNothing, toasts: { error: true } },

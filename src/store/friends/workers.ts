@@ -19,6 +19,8 @@ import { inSession, sessionEnds, unAuthorizedAccess } from '@/store/unAuthorized
 const actions = friendsActions;
 const encoded = encodeURIComponent;
 const toasts = { error: true } as const;
+/** For what the app also asks for by itself: where the golfer has asked, the page tells of a missing connection. */
+const unasked = { error: 'answered' } as const;
 
 const reloadNotifications = () => [actions.notificationRequest()];
 
@@ -43,8 +45,8 @@ const ordinaryWorkers = requestWorkers<typeof actions>(
       toasts,
     },
     unfriend: { method: 'GET', saves: true, path: (id) => `friend/request/decline/${encoded(id)}`, toasts },
-    frdRequestList: { method: 'GET', path: 'friend/request/list', usable: holdsListOrNothing, toasts },
-    friendsList: { method: 'GET', path: 'friend', usable: holdsList, toasts },
+    frdRequestList: { method: 'GET', path: 'friend/request/list', usable: holdsListOrNothing, toasts: unasked },
+    friendsList: { method: 'GET', path: 'friend', usable: holdsList, toasts: unasked },
     friendsSummery: { method: 'GET', path: (id) => `friend/summary/${encoded(id)}`, toasts },
     friendBlock: { method: 'PUT', saves: true, path: (id) => `friend/block/${encoded(id)}`, body: () => ({}), toasts },
     friendUnBlock: {
@@ -54,7 +56,7 @@ const ordinaryWorkers = requestWorkers<typeof actions>(
       body: () => ({}),
       toasts,
     },
-    friendBlockList: { method: 'GET', path: 'friend/block/list', usable: holdsListOrNothing, toasts },
+    friendBlockList: { method: 'GET', path: 'friend/block/list', usable: holdsListOrNothing, toasts: unasked },
     actionGroup: { method: 'POST', saves: true, path: 'team/join/action', toasts },
     checkInvitation: { method: 'POST', path: 'team/invite/code', toasts },
     gameInfo: {
@@ -65,7 +67,7 @@ const ordinaryWorkers = requestWorkers<typeof actions>(
       toasts,
     },
     sentPostRoundEmail: { method: 'POST', saves: true, path: 'user-golf-round/post/round/mail', toasts },
-    notification: { method: 'GET', path: 'notification/list', usable: holdsListOrNothing, toasts },
+    notification: { method: 'GET', path: 'notification/list', usable: holdsListOrNothing, toasts: unasked },
     deleteNotification: {
       method: 'DELETE',
       saves: true,
@@ -79,7 +81,7 @@ const ordinaryWorkers = requestWorkers<typeof actions>(
       followUp: reloadNotifications,
       toasts,
     },
-    viewNotification: { method: 'GET', path: 'notification/view/', followUp: reloadNotifications, toasts },
+    viewNotification: { method: 'GET', path: 'notification/view/', followUp: reloadNotifications, toasts: unasked },
   },
   sessionEnds.social,
 );

@@ -2,6 +2,7 @@ import { testRequests } from '@sandbox/requestCases';
 import type { World } from '@sandbox/server/world';
 import { tournamentCourse } from '@sandbox/server/world/tournaments';
 import { sandboxForTests, signedInStore, toasts, untilEnded, untilStatus } from '@sandbox/testing';
+import { run } from '@/core/run';
 import { createStore } from '@/store';
 import { leaderboardActions as actions } from '@/store/leaderboard/slice';
 
@@ -211,6 +212,10 @@ describe('answers that do more', () => {
     };
     expect(await send('Winter Nine')).toBeUndefined();
     lossy.mockRestore();
+    sandbox.play('cut');
+    run.set('toasts', []);
+    expect([await send('Winter Nine'), toasts()]).toEqual([undefined, ['Please connect with internet!']]);
+    sandbox.play('');
     expect([await send('Winter Nine', '6'), await send('Winter Ten')]).toEqual(['Winter Nine', 'Winter Ten']);
     const made = sandbox.current.world.tournaments.filter(({ tournament_name }) => /^Winter/.test(tournament_name));
     expect(made).toMatchObject([{ noOfPlayers: '6' }, { tournament_name: 'Winter Ten' }]);

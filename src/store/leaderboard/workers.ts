@@ -1,6 +1,7 @@
 import { put, select } from 'redux-saga/effects';
 import type { ApiResponse } from '@/api/ApiService';
 import { holdsListOrNothing, holdsRecord, wasAnswered } from '@/api/answers';
+import { tellUnanswered } from '@/store/appStore';
 import type { Tournament } from '@/store/leaderboard/records';
 import { madeOf } from '@/store/leaderboard/selectors';
 import { leaderboardActions } from '@/store/leaderboard/slice';
@@ -15,7 +16,7 @@ const list = {
   method: 'POST',
   path: 'tournament/my/leaderboard',
   usable: holdsListOrNothing,
-  toasts,
+  toasts: { error: 'answered' },
 } as const;
 
 const ordinaryWorkers = requestWorkers<typeof actions>(
@@ -60,6 +61,7 @@ function* create(request: Parameters<Worker>[0]): ReturnType<Worker> {
 
   const plan = request.payload as Plan;
   const list = yield* ordinary(actions.myLeaderBoardListRequest({ type: 'individual' }));
+  if (list) tellUnanswered(list);
   const own = list?.answer as ApiResponse<Tournament[] | undefined> | undefined;
   const made = madeOf(plan, own?.data);
   if (own && !made) return yield* ordinary(request);

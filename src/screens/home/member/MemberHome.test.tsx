@@ -1,7 +1,7 @@
 import { phone } from '@sandbox/phone';
 import type { Circumstances } from '@sandbox/phone/situations';
 import { joinRound } from '@sandbox/server/world/teams';
-import { sandboxForTests, signedInStore, toasts } from '@sandbox/testing';
+import { sandboxForTests, signedInStore, toasts, untilEnded } from '@sandbox/testing';
 import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
 import { loadingCourse } from '@/core/defaultCourse';
 import { LocalStorageService } from '@/core/LocalStorageService';
@@ -17,6 +17,7 @@ import { Summary } from '@/screens/home/Summary';
 import { openScreen } from '@/screens/screenForTests';
 import { invitations } from '@/social/invitations/invitations';
 import { entry } from '@/social/joining/entry';
+import { friendsActions } from '@/store/friends/slice';
 import { profileActions } from '@/store/profile/slice';
 
 const sandbox = sandboxForTests();
@@ -161,6 +162,14 @@ test.each<[Circumstances['os'], GolfViewReport, object, unknown, string]>([
   await report(name, fields);
   expect(pages().at(-1)?.[0]).toBe(fromElsewhere);
   screen.unmount();
+});
+
+test('the golf view closes without a word where there is no connection', async () => {
+  const { store } = await openHome();
+  phone.set({ connected: false });
+  await report('roundLeft');
+  await act(() => untilEnded(store, friendsActions.friendsListRequest.type));
+  expect([store.getState().FriendsReducer.status, toasts()]).toEqual(['Friends/friendsListFailure', []]);
 });
 
 test.each([

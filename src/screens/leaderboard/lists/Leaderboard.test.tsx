@@ -56,6 +56,44 @@ test('a list says that it is empty once the server has answered, also where the 
   await screen.findByText('No Record Found', {}, { timeout: 5000 });
 });
 
+test('until it is known where the golfer is, only the own leaderboards are asked for, and what the golfer taps', async () => {
+  const { store } = await signedInStore(sandbox, golfers().priya);
+  const asked = () =>
+    sandbox.current.requests.flatMap(({ path, body }) => (path === '/api/tournament/my/leaderboard' ? [body] : []));
+  openScreen({ Leaderboard }, store);
+  await screen.findByText('No Record Found');
+  expect(asked()).toEqual([{ type: 'individual' }]);
+
+  press('tab', 'Upcoming');
+  expect(screen.queryByText('No Record Found')).toBeNull();
+  await screen.findByRole('button', { name: 'ACCEPT' });
+  expect(asked().slice(1)).toEqual([{ type: 'upcoming' }]);
+
+  act(() => deviceState.set('lastLocation', here as never));
+  await screen.findByRole('tab', { name: 'In Play' });
+  const placed = ['inplay', 'recentplay', 'upcoming'].map((type) => ({ type, ...here }));
+  expect(asked().slice(2)).toEqual(expect.arrayContaining([{ type: 'individual' }, ...placed]));
+  expect(asked()).toHaveLength(6);
+});
+
+test.each([
+  ['is missing', () => phone.set({ connected: false })],
+  ['gives no answer', () => sandbox.play('cut@tournament')],
+])('a tap on a tab says so where the connection %s', async (_, lose) => {
+  await open();
+  lose();
+  press('tab', 'Upcoming');
+  await waitFor(() => expect(toasts()).toEqual(['Please connect with internet!']));
+});
+
+test('a golfer who opens the page without a connection hears of it', async () => {
+  const { store } = await signedInStore(sandbox);
+  phone.set({ connected: false });
+  openScreen({ Leaderboard }, store);
+  await screen.findByText('No Record Found');
+  expect(toasts()).toEqual(['Please connect with internet!']);
+});
+
 test('an invitation is accepted once there is a connection, and the list follows', async () => {
   const { priya } = golfers();
   const { store } = await open(priya);

@@ -1,3 +1,6 @@
+import { useFocusEffect } from '@react-navigation/native';
+import { useCallback } from 'react';
+import { whenConnected } from '@/core/connectionrequest';
 import { useNavigation, useRoute } from '@/core/navigation';
 import { useTranslate } from '@/i18n/Localization';
 import { LeaderboardSection, type LeaderboardTab } from '@/screens/leaderboard/lists/LeaderboardSection';
@@ -8,6 +11,8 @@ export function Leaderboard() {
   const translate = useTranslate();
   const navigation = useNavigation();
   const { tab } = useRoute<'Leaderboard'>().params ?? {};
+  // The lists themselves also stand on the home, where nobody has asked for them.
+  useFocusEffect(useCallback(() => void whenConnected(), []));
   return (
     <Page
       body="list"

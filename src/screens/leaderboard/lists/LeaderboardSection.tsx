@@ -1,7 +1,6 @@
 import { useFocusEffect } from '@react-navigation/native';
 import { useCallback, useEffect, useId, useLayoutEffect, useMemo, useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { whenConnected } from '@/core/connectionrequest';
 import { useDeviceValue } from '@/device';
 import { useTranslate } from '@/i18n/Localization';
 import { BoardJoineeListComp } from '@/screens/leaderboard/cards/BoardJoineeListComp';
@@ -14,7 +13,7 @@ import {
   tabAfter,
 } from '@/screens/leaderboard/lists/leaderboardTabs';
 import { useReconnection } from '@/social/realtime';
-import { ask } from '@/store/appStore';
+import { ask, tellUnanswered } from '@/store/appStore';
 import { useAppSelector } from '@/store/hooks';
 import type { Tournament, TournamentMember } from '@/store/leaderboard/records';
 import { GestureTemplate, List, normalize, Segments } from '@/ui';
@@ -41,7 +40,7 @@ export function LeaderboardSection({
 }: LeaderboardSectionProps) {
   const translate = useTranslate();
   const lists = useLists();
-  const { load, isTold } = useLoading();
+  const { reload, isTold } = useLoading();
   const [tab, setTab] = useState(currentTab);
   const wanted = useRef(currentTab);
   const [players, setPlayers] = useState<{ list: readonly TournamentMember[]; isShown: boolean }>(nobody);
@@ -56,7 +55,7 @@ export function LeaderboardSection({
   function show(next: LeaderboardTab) {
     wanted.current = next;
     setTab(next);
-    whenConnected(() => load(next));
+    reload(next);
   }
 
   const renderRow = useCallback(
@@ -95,7 +94,7 @@ export function LeaderboardSection({
         keyOf={({ _id }) => _id}
         renderRow={renderRow}
         empty={isAlwaysThere ? translate('no data found') : null}
-        onRefresh={tab === 'inPlay' ? () => whenConnected(() => load('inPlay')) : undefined}
+        onRefresh={tab === 'inPlay' ? () => reload('inPlay') : undefined}
       />
       <GestureTemplate isVisible={players.isShown} onPressCancel={() => setPlayers({ ...players, isShown: false })}>
         <BoardJoineeListComp renderData={players.list} />
@@ -117,38 +116,48 @@ function useLists(): Record<LeaderboardTab, readonly Tournament[]> {
   return { myLeaderboard, inPlay, upcoming, recentlyPlayed };
 }
 
-/** Loads all lists whenever the screen around the section shows, and gives the way to load one of them. */
+/**
+ * Loads the lists whenever the screen around the section shows: only the golfer's own until it is known where the golfer
+ * is. Gives the way to load one of them when the golfer asks for it.
+ */
 function useLoading() {
   const { latitude, longitude } = useDeviceValue('lastLocation') ?? {};
-  /** All lists have been asked for, however that ended. */
+  const isPlaced = latitude !== undefined && longitude !== undefined;
+  /** What was asked for has ended, however it did. */
   const [isTold, setIsTold] = useState(false);
-
-  const missing = useRef(new Set(leaderboardTabs.map(({ value }) => value)));
+  /** What the next connection brings: lists that were asked for and never came, and what is being played. */
+  const missing = useRef(new Set<LeaderboardTab>());
 
   const load = useCallback(
     async (tab: LeaderboardTab) => {
-      const isPlaced = latitude !== undefined && longitude !== undefined;
-      const { answer } = await ask(listRequests[tab](isPlaced ? { latitude, longitude } : {}));
-      if (answer) missing.current.delete(tab);
+      missing.current.add(tab);
+      const outcome = await ask(listRequests[tab](isPlaced ? { latitude, longitude } : {}));
+      if (outcome.answer && tab !== 'inPlay') missing.current.delete(tab);
+      return outcome;
     },
-    [latitude, longitude],
+    [isPlaced, latitude, longitude],
   );
   useFocusEffect(
     useCallback(() => {
       let isLatest = true;
-      Promise.all(leaderboardTabs.map(({ value }) => load(value))).then(() => isLatest && setIsTold(true));
+      const tabs = leaderboardTabs.map(({ value }) => value).filter((tab) => isPlaced || tab === 'myLeaderboard');
+      Promise.all(tabs.map(load)).then(() => isLatest && setIsTold(true));
       return () => {
         isLatest = false;
       };
-    }, [load]),
+    }, [isPlaced, load]),
   );
 
-  useReconnection(() => {
-    for (const tab of new Set<LeaderboardTab>(['inPlay', ...missing.current])) load(tab);
-  });
+  async function reload(tab: LeaderboardTab): Promise<void> {
+    setIsTold(false);
+    tellUnanswered(await load(tab));
+    setIsTold(true);
+  }
+
+  useReconnection(() => [...missing.current].forEach(load));
   // The home and the page of all leaderboards may each have a section.
   useAnsweredInvitation(useId(), () => load('upcoming'));
-  return { load, isTold };
+  return { reload, isTold };
 }
 
 const styles = StyleSheet.create({

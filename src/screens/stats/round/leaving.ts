@@ -1,4 +1,3 @@
-import { whenConnected } from '@/core/connectionrequest';
 import { useNavigation } from '@/core/navigation';
 import { run } from '@/core/run';
 import { useAppDispatch } from '@/store/hooks';
@@ -18,10 +17,7 @@ export function useFailedLoad(): (isEmpty: boolean) => void {
   const navigation = useNavigation();
   const goBack = useWayBack();
   return (isEmpty) => {
-    if (!navigation.isFocused()) return;
-    // Servers have their say through the workers; nobody has said yet that the connection is missing.
-    whenConnected();
-    if (isEmpty) goBack();
+    if (isEmpty && navigation.isFocused()) goBack();
   };
 }
 
