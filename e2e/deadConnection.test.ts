@@ -3,7 +3,7 @@ import type { Page } from 'playwright-core';
 import { atHome, button, connect, field, onPhone, openAs, sandbox, told } from './app';
 import { correctScore } from './correction';
 
-/** The phone goes on saying that it is connected, and nothing passes any more. */
+/** The phone goes on saying that it is connected, and nothing passes until there is coverage again. */
 const loseCoverage = (page: Page) => onPhone(page, (phone) => phone.set({ traffic: 'none' }));
 
 /** The golfer closes the app, and opens it again where there is coverage. */
@@ -67,16 +67,16 @@ test('what was chosen in the profile and for a device arrives, though the app wa
   await chosen(profile, 'LEFT');
 });
 
-test('a score that the host corrects on a dead connection counts as saved only once both golfers see it', async () => {
-  const { host, player, hole, corrected, saveAtLast } = await correctScore();
+test('a score that the host corrects in a dead spot counts as saved only once both golfers see it', async () => {
+  const { host, player, hole, corrected } = await correctScore();
   await loseCoverage(host);
   await button(host, 'SAVE SCORES').click();
-  await told(host, 'HOLE 13. No answer came');
+  await host.waitForTimeout(2000);
   await hole('Hole 13').waitFor();
   expect(await player.getByRole('button', corrected).count()).toBe(0);
 
   await onPhone(host, (phone) => phone.set({ traffic: 'all' }));
-  await saveAtLast();
+  await hole('Hole 13, saved').waitFor();
   await button(host, 'BACK').click();
   for (const page of [host, player]) await page.getByRole('button', corrected).waitFor();
 });

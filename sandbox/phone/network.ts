@@ -56,9 +56,9 @@ function carryRequests(phone: Phone, fetch: Network['fetch']): Network['fetch'] 
       return part;
     };
     const place = takePlace(String(address));
-    const answer = await Promise.race([place.taken.then(goOut), givenUp])
+    const answer = await Promise.race([place.then(goOut), givenUp])
       .then(() => arrive(fetch(address, options)))
-      .finally(() => place.taken.then(place.leave));
+      .finally(() => place.then((leave) => leave()));
     const reader = answer.body?.getReader();
     const body = reader
       ? new ReadableStream({
@@ -76,27 +76,19 @@ function carryRequests(phone: Phone, fetch: Network['fetch']): Network['fetch'] 
 
 const ANDROIDS_PLACES = 5;
 
-/** Android lets only so many requests out to a server at a time; the others wait until one of them has ended. */
+/** Android lets only so many requests out to a server at a time. Resolves once there is a place, with how to leave it. */
 function placesOf(phone: Phone) {
-  const servers = new Map<string, { out: Set<object>; waiting: (() => void)[] }>();
-  return (address: string) => {
+  const servers = new Map<string, { out: number; waiting: (() => void)[] }>();
+  return async (address: string) => {
     const name = address.split('/')[2] ?? '';
-    const server = servers.get(name) ?? { out: new Set(), waiting: [] };
+    const server = servers.get(name) ?? { out: 0, waiting: [] };
     servers.set(name, server);
-    const place = {};
-    const isFree = phone.os !== 'android' || server.out.size < ANDROIDS_PLACES;
-    if (isFree) server.out.add(place);
-    const waits = (resolve: () => void) =>
-      server.waiting.push(() => {
-        server.out.add(place);
-        resolve();
-      });
-    return {
-      isFree,
-      taken: isFree ? Promise.resolve() : new Promise<void>(waits),
-      leave() {
-        if (server.out.delete(place)) server.waiting.shift()?.();
-      },
+    if (phone.os !== 'android' || server.out < ANDROIDS_PLACES) server.out++;
+    else await new Promise<void>((resolve) => server.waiting.push(resolve));
+    return () => {
+      const next = server.waiting.shift();
+      if (next) next();
+      else server.out--;
     };
   };
 }

@@ -84,6 +84,20 @@ test.each(['android', 'iphone'] as const)('an %s phone sends once what the serve
   expect(arrived()).toHaveLength(16);
 });
 
+test('what a phone keeps back until others have ended may take as long as all of them', async () => {
+  const pass = onFakeClock();
+  const { fetch } = globalThis;
+  let before = Promise.resolve();
+  jest.spyOn(globalThis, 'fetch').mockImplementation(async (...request) => {
+    before = before.then(() => sleep(50_000));
+    await before;
+    return fetch(...request);
+  });
+  const questions = Promise.all(Array.from({ length: 4 }, () => getApi('image/list', headers)));
+  await pass(205);
+  expect((await questions).map(({ status }) => status)).toEqual([200, 200, 200, 200]);
+});
+
 test('what is sent in a dead spot arrives once after it, and gets its answer', async () => {
   const pass = onFakeClock();
   phone.set({ traffic: 'none' });

@@ -15,6 +15,9 @@ type Request = {
 /** After how long a request counts as lost of which nothing comes or goes, in milliseconds: Android would wait for ever. */
 const STANDSTILL = 60_000;
 
+/** What starts the clock of each request on its way anew, the oldest first. */
+const clocks = new Set<() => void>();
+
 /**
  * Sends a request once and waits for its answer, however long that takes: in a dead spot the phone sends again by itself
  * what was lost on the way. What counts as lost is broken off first, so that it can't arrive after all.
@@ -31,18 +34,27 @@ export async function send({ method, address, body, headers }: Request): Promise
   if (isForm) delete sentHeaders['Content-Type'];
   const breakOff = new AbortController();
   let clock: ReturnType<typeof setTimeout> | undefined;
-  const goOn = () => {
+  const startClock = () => {
     clearTimeout(clock);
     clock = setTimeout(() => breakOff.abort(), STANDSTILL);
   };
-  goOn();
+  clocks.add(startClock);
+  startClock();
+  // Phones let only a few requests out at a time: those behind this one may be waiting for it.
+  const goOn = () => {
+    const all = [...clocks];
+    for (const start of all.slice(all.indexOf(startClock))) start();
+  };
   const sent = { method, headers: sentHeaders, body: isForm ? body : JSON.stringify(body), signal: breakOff.signal };
   const { status, text } = await requests
     .send(address, sent, goOn)
     .catch(() => {
       throw new RequestError();
     })
-    .finally(() => clearTimeout(clock));
+    .finally(() => {
+      clocks.delete(startClock);
+      clearTimeout(clock);
+    });
   const data = decodeBody(text);
   if (status < 200 || status > 299) throw new RequestError({ status, data });
   return { status, data };
