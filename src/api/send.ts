@@ -19,8 +19,8 @@ const STANDSTILL = 60_000;
 const clocks = new Set<() => void>();
 
 /**
- * Sends a request once and waits for its answer, however long that takes: in a dead spot the phone sends again by itself
- * what was lost on the way. What counts as lost is broken off first, so that it can't arrive after all.
+ * Sends a request once and waits for its answer, however long that takes: what was lost on the way in a dead spot the phone
+ * sends again by itself. What counts as lost is broken off before anybody hears of it.
  */
 export async function send({ method, address, body, headers }: Request): Promise<Answer> {
   try {

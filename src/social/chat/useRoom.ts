@@ -56,8 +56,6 @@ export function useRoom(id: string, golferId: string): Room {
     () => {
       hear(id, allUnsure);
       readAgain();
-      // What the lost connection still owes doesn't come.
-      isLoading.current = false;
     },
     { firstToo: true },
   );
