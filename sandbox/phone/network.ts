@@ -128,7 +128,12 @@ function realtimeSocket(phone: Phone, connect: () => WebSocket): object {
   const events = ['onopen', 'onmessage', 'onerror', 'onclose'] as const;
   out.pass(() => {
     line = connect();
-    for (const name of events) line[name] = (event: object) => back.pass(() => socket[name]?.(event));
+    for (const name of events) {
+      line[name] = (event: object) => {
+        if (name === 'onclose') stop();
+        back.pass(() => socket[name]?.(event));
+      };
+    }
   });
   function end() {
     stop();

@@ -5,17 +5,12 @@ import { requests } from '@/native/requests';
 
 export type Method = 'GET' | 'POST' | 'PUT' | 'DELETE';
 
-type Request = {
-  method: Method;
-  address: string;
-  body?: unknown;
-  headers: Record<string, string>;
-};
+type Request = { method: Method; address: string; body?: unknown; headers: Record<string, string> };
 
 /** After how long a request counts as lost of which nothing comes or goes, in milliseconds: Android would wait for ever. */
 const STANDSTILL = 60_000;
 
-/** What starts the clock of each request on its way anew, the oldest first. */
+/** For each request on its way, the oldest first, what starts its clock anew. */
 const clocks = new Set<() => void>();
 
 /**
@@ -42,8 +37,11 @@ export async function send({ method, address, body, headers }: Request): Promise
   startClock();
   // Phones let only a few requests out at a time: those behind this one may be waiting for it.
   const goOn = () => {
-    const all = [...clocks];
-    for (const start of all.slice(all.indexOf(startClock))) start();
+    let isBehind = false;
+    for (const start of clocks) {
+      isBehind ||= start === startClock;
+      if (isBehind) start();
+    }
   };
   const sent = { method, headers: sentHeaders, body: isForm ? body : JSON.stringify(body), signal: breakOff.signal };
   const { status, text } = await requests
