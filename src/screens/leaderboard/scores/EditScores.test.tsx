@@ -158,6 +158,20 @@ test('the host is told of a score that is lost, and can save it again', async ()
   expect(thirteenth()).toMatchObject({ strokes: Number(score.match(/\d+/)?.[0]), isCompleted: true });
 });
 
+test('a score that the next connection shows to be saved is not told as lost', async () => {
+  await openThirteenth();
+  press('More, SCORE');
+  phone.set({ traffic: 'outgoing' });
+  jest.useFakeTimers({ doNotFake: ['nextTick', 'setImmediate', 'queueMicrotask', 'setInterval', 'performance'] });
+  await act(async () => press('SAVE SCORES'));
+  await until(() => thirteenth()?.isCompleted);
+  phone.set({ connected: false });
+  phone.set({ connected: true, traffic: 'all' });
+  await until(() => screen.queryByRole('tab', { name: 'Hole 13, saved' }));
+  await act(() => jest.advanceTimersByTimeAsync(60_000));
+  expect(toasts()).toEqual([]);
+});
+
 test('a player without the chosen round has nothing to correct in it, and a later round keeps its number', async () => {
   const { store } = await signedInStore(sandbox);
   const { rounds, ...member } = ada();

@@ -1,6 +1,7 @@
 import { useState } from 'react';
 import { NO_ANSWER } from '@/api/answers';
 import { showErrorAlert } from '@/core/ToastMessage';
+import { useLasting } from '@/core/useLasting';
 import { translate } from '@/i18n/Localization';
 import { useLeaderboardNews } from '@/screens/leaderboard/live/useLeaderboardNews';
 import {
@@ -32,6 +33,7 @@ export function useScoreEditor(player: TournamentMember | undefined, firstRound:
 
   const correct = (key: string, change: (now: Correction) => Correction) =>
     setHeld((now) => withCorrection(now, key, change));
+  const isAwaited = useLasting((key: string) => corrections.get(key)?.answer === 'awaited');
 
   /** What was changed and never sent is dropped. */
   function leaveHole() {
@@ -73,7 +75,9 @@ export function useScoreEditor(player: TournamentMember | undefined, firstRound:
         onSaved();
         return;
       }
-      correct(key, (now) => (now.answer ? { ...now, answer: 'missing' } : now));
+      // The rounds that came with a new connection may have shown it.
+      if (!isAwaited(key)) return;
+      correct(key, (now) => ({ ...now, answer: 'missing' }));
       showErrorAlert(`${translate('hole')} ${place + 1}. ${translate(NO_ANSWER)}`, true);
     });
   }
