@@ -77,6 +77,21 @@ test('of two pages that hear the same event the one that stays goes on, after a 
   expect(heard).toEqual(['board hello', 'card hello', 'card catches up', 'card again']);
 });
 
+test('a page that was loading when the connection came loads anew once it has failed, and only then', async () => {
+  await connect();
+  const loads: string[] = [];
+  const open = (page: string) =>
+    renderHook((unless: boolean) => useReconnection(() => loads.push(page), { unless }), { initialProps: true });
+  const lost = open('lost');
+  open('answered');
+  SocketSservice.socket?.io.engine.close();
+  await link.until(() => !SocketSservice.isConnected);
+  await untilConnected();
+  expect(loads).toEqual([]);
+  for (const unless of [false, true, false]) lost.rerender(unless);
+  expect(loads).toEqual(['lost']);
+});
+
 test.each([
   ['the golfer signs out', () => void link.store.dispatch(authActions.logoutRequest())],
   ['the app goes', (unmount: () => void) => unmount()],

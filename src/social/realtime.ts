@@ -1,4 +1,4 @@
-import { useCallback, useEffect } from 'react';
+import { useCallback, useEffect, useRef } from 'react';
 import { SocketSservice } from '@/api/SocketSservice';
 import { whenConnected } from '@/core/connectionrequest';
 import { showErrorAlert } from '@/core/ToastMessage';
@@ -36,14 +36,20 @@ export function useRealtime<Payload>(event: string | null | undefined, handler: 
 
 /**
  * Has a page load what it missed, each time the connection is there again; with `firstToo` also when it comes for the
- * first time after the page has opened. `unless` says when nothing is missed, such as while the page loads.
+ * first time after the page has opened. `unless` says when nothing is missed, such as while the page loads: what it then
+ * doesn't get is loaded after that.
  */
 export function useReconnection(catchUp: () => void, { firstToo = false, unless = false } = {}): void {
-  const load = useLasting(() => unless || catchUp());
+  const caughtUpOver = useRef(firstToo && !SocketSservice.isConnected ? null : SocketSservice.socket);
+  const load = useLasting(() => {
+    if (unless || !SocketSservice.isConnected || caughtUpOver.current === SocketSservice.socket) return;
+    caughtUpOver.current = SocketSservice.socket;
+    catchUp();
+  });
+  useEffect(() => SocketSservice.followReconnections(load, null), [load]);
   useEffect(() => {
-    const known = firstToo && !SocketSservice.isConnected ? null : SocketSservice.socket;
-    return SocketSservice.followReconnections(load, known);
-  }, [firstToo, load]);
+    if (!unless) load();
+  }, [unless, load]);
 }
 
 /**

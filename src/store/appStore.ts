@@ -1,6 +1,5 @@
 import type { Action } from '@reduxjs/toolkit';
-import { errorMessage, type Outcome, wasAnswered } from '@/api/answers';
-import { showErrorAlert } from '@/core/ToastMessage';
+import type { Outcome } from '@/api/answers';
 import type { Store } from '@/store';
 import { selectSessionToken } from '@/store/auth/selectors';
 
@@ -26,9 +25,4 @@ export async function ask<Data>(request: Action): Promise<Outcome<Data>> {
   const outcome = running.outcomeOf(request);
   dispatch(request);
   return (await outcome) as Outcome<Data>;
-}
-
-/** Says that the connection is missing to a golfer who has asked for what the app also asks for by itself. */
-export function tellUnanswered({ failure }: Outcome): void {
-  if (!wasAnswered(failure)) showErrorAlert(errorMessage(failure));
 }

@@ -64,7 +64,7 @@ type RequestRow<Payload> = {
   followUp?: (answer: ApiResponse, payload: Payload) => Action[];
   /**
    * What the golfer hears of: a refusal unless told otherwise; a success, and an error or a missing connection, when told.
-   * With "answered" a missing connection is no news: the app asks by itself, and a page on which the golfer asks says so.
+   * With "answered" a missing connection is no news, for the app also asks by itself.
    */
   toasts?: {
     success?: boolean;

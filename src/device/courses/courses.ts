@@ -19,8 +19,8 @@ type Place = { latitude: number; longitude: number };
 type Wanted = { referenceLatitude: number; referenceLongitude: number; radius: number } | { courseName: string };
 
 const PER_PAGE = 50;
-/** How long the phone's list may take, in milliseconds. */
-const PATIENCE = 30_000;
+/** How long the phone's list may take, in milliseconds: as long as a server. */
+const PATIENCE = 60_000;
 /** How far around the golfer courses are looked for, in the provider's unit; a second nine lies closer. */
 const AROUND = 10;
 const NEXT_DOOR = 3;

@@ -1,5 +1,5 @@
 import { useFocusEffect } from '@react-navigation/native';
-import { useCallback, useEffect, useState } from 'react';
+import { useCallback, useState } from 'react';
 import { SocketSservice } from '@/api/SocketSservice';
 import { whenConnected } from '@/core/connectionrequest';
 import { useNavigation } from '@/core/navigation';
@@ -13,8 +13,6 @@ import { useAppSelector } from '@/store/hooks';
 import { useRequest } from '@/store/requestHooks';
 import { Header, Icons, List, Page, PageTitle, personRowHeight, SearchField } from '@/ui';
 
-/** Before the list is asked for again when that failed, in milliseconds. */
-const PAUSES = [2000, 10_000];
 /** Before a new room opens, in milliseconds. */
 const ROOM_READY = 1000;
 
@@ -32,20 +30,10 @@ export function ListMessage() {
     setFilter(text);
   }
 
-  const [failures, setFailures] = useState(0);
   const list = useRequest(chatActions, 'chatUserList', {
-    success({ chatUserListRes }) {
-      setRooms(chatUserListRes?.data ?? []);
-      setFailures(0);
-    },
-    failure: () => setFailures((now) => now + 1),
+    success: ({ chatUserListRes }) => setRooms(chatUserListRes?.data ?? []),
   });
   const { send: load } = list;
-  useEffect(() => {
-    if (failures === 0 || failures > PAUSES.length) return;
-    const timer = setTimeout(load, PAUSES[failures - 1]);
-    return () => clearTimeout(timer);
-  }, [failures, load]);
   useFocusEffect(
     useCallback(() => {
       setSearch('');

@@ -576,6 +576,8 @@ test('the list is searched, follows what happens, and opens a room with a friend
   const page = openScreen({ ListMessage }, store);
   await waitFor(() => expect(toasts()).toEqual(['Something went wrong in the sandbox.']));
   sandbox.play('');
+  page.cover();
+  page.uncover();
   const rows = () => screen.getAllByRole('button', { name: /^(Ada|Tomas|Priya|Owen) / }).length;
   await waitFor(() => expect(rows()).toBe(4));
   fireEvent.changeText(screen.getByLabelText('Search Name Here'), ' TWI ');

@@ -8,6 +8,7 @@ import { Provider } from 'react-redux';
 import { SocketSservice } from '@/api/SocketSservice';
 import { AppConfig } from '@/core/AppConfig';
 import { run } from '@/core/run';
+import { sleep } from '@/core/sleep';
 import { restart } from '@/core/values';
 import { type ShownMessage, useOutbox, type Wish } from '@/social/chat/outbox';
 import { useRoom } from '@/social/chat/useRoom';
@@ -116,6 +117,25 @@ test('a text to a server that takes its time arrives once', async () => {
   await passSeconds(60);
   expect(sent()).toEqual(['At four?']);
   expect(room.current.messages[0]).toMatchObject({ text: 'At four?', _id: expect.any(String) });
+});
+
+test('on a slow server photos and deletions go out also while the golfer goes on writing', async () => {
+  const { room, write, sent, passSeconds } = await inRoom();
+  const { fetch } = globalThis;
+  jest.spyOn(globalThis, 'fetch').mockImplementation(async (...request) => {
+    const answer = await fetch(...request);
+    await sleep(8000);
+    return answer;
+  });
+  write('Oops');
+  await act(async () => room.current.writing.sendPicture({ uri: 'file:///a.gif', file: new Blob(['a photo']) }));
+  act(() => room.current.writing.delete(room.current.messages.find(({ text }) => text === 'Oops') as ShownMessage));
+  for (let count = 1; count <= 8; count++) {
+    write(`${count}`);
+    await passSeconds(5);
+  }
+  expect(sent()).toContain(1);
+  expect(sent()).not.toContain('Oops');
 });
 
 test.each([15, 70])('what golfers write in a dead spot of %d s ends as they want it, in its order', async (seconds) => {

@@ -63,6 +63,8 @@ const sending = createValues(() => ({
   emitted: new Map<string, Socket | null>(),
   /** Who delivers just now: a later call of `deliver` takes over from the one before. */
   turn: null as object | null,
+  /** Ends with the last look at the rooms: the next one begins after it, so that nothing is sent twice. */
+  look: Promise.resolve(),
 }));
 
 const golferId = () => selectGolferId(appStore().getState()) ?? '';
@@ -194,22 +196,34 @@ export async function deliver(): Promise<void> {
   sending.set('turn', turn);
   for (let failures = 0; ; failures++) {
     await (failures ? nextChance(failures) : sleep(ON_ITS_WAY));
-    const waiting = ownWishes().filter(isWaiting);
-    if (!isOn() || !waiting.length) return;
-    for (const room of new Set(waiting.map((wish) => wish.room))) await compare(room, isOn);
+    await sending.get('look');
+    if (!isOn() || !ownWishes().some(isWaiting)) return;
+    const look = compareAll().catch((error) => console.warn('A chat could not be compared', error));
+    sending.set('look', look);
+    await look;
   }
 }
 
+async function compareAll(): Promise<void> {
+  for (const room of new Set(
+    ownWishes()
+      .filter(isWaiting)
+      .map((wish) => wish.room),
+  ))
+    await compare(room);
+}
+
 /** Reads a room, strikes out what has arrived there, and sends again what is lost. */
-async function compare(room: string, isOn: () => boolean): Promise<void> {
+async function compare(room: string): Promise<void> {
   const isSettled = (wish: Wish) => isWaiting(wish) && !sending.get('requests').has(subjectOf(wish));
   const pending = ownWishes().filter((wish) => wish.room === room && isSettled(wish));
   // What has an `_id` has arrived before.
   const onTheirWay = pending.filter((wish) => hasGoneOut(wish) && !wish.message._id);
   const read = pending.length ? await readBack(room, pending) : null;
-  if (!read || !isOn()) return;
+  if (!read) return;
   const { docs, roomData } = read;
-  for (const wish of pending) {
+  // The golfer may have another wish by now.
+  for (const wish of pending.filter((each) => ownWishes().includes(each))) {
     const { kind, message } = wish;
     const found = docs.find((each) => isSame(each, message));
     const mayCome = !found && onTheirWay.includes(wish);

@@ -3,7 +3,7 @@ import { whenConnected } from '@/core/connectionrequest';
 import { checkContacts, type KnownContact, keptContacts } from '@/social/contacts';
 import { findContacts, listedContacts, type Person } from '@/social/friends/listedPeople';
 import { useReconnection } from '@/social/realtime';
-import { ask, tellUnanswered } from '@/store/appStore';
+import { ask } from '@/store/appStore';
 import type { Contact, Friend } from '@/store/friends/records';
 import { friendsActions } from '@/store/friends/slice';
 import { useAppSelector } from '@/store/hooks';
@@ -89,7 +89,7 @@ function usePeople(
   const isLoading = useIsRunning(friendsActions, name);
   const [hasAsked, setHasAsked] = useState(false);
   const load = useCallback(async () => {
-    tellUnanswered(await ask(friendsActions[`${name}Request`]()));
+    await whenConnected(() => ask(friendsActions[`${name}Request`]()));
     setHasAsked(true);
   }, [name]);
   useReconnection(load, { unless: !hasAsked || isLoading || answer !== null });

@@ -19,7 +19,7 @@ import { inSession, sessionEnds, unAuthorizedAccess } from '@/store/unAuthorized
 const actions = friendsActions;
 const encoded = encodeURIComponent;
 const toasts = { error: true } as const;
-/** For what the app also asks for by itself: where the golfer has asked, the page tells of a missing connection. */
+/** For what the app also asks for by itself. */
 const unasked = { error: 'answered' } as const;
 
 const reloadNotifications = () => [actions.notificationRequest()];

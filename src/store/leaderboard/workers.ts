@@ -1,7 +1,7 @@
 import { put, select } from 'redux-saga/effects';
 import type { ApiResponse } from '@/api/ApiService';
-import { holdsListOrNothing, holdsRecord, wasAnswered } from '@/api/answers';
-import { tellUnanswered } from '@/store/appStore';
+import { errorMessage, holdsListOrNothing, holdsRecord, wasAnswered } from '@/api/answers';
+import { showErrorAlert } from '@/core/ToastMessage';
 import type { Tournament } from '@/store/leaderboard/records';
 import { madeOf } from '@/store/leaderboard/selectors';
 import { leaderboardActions } from '@/store/leaderboard/slice';
@@ -61,7 +61,7 @@ function* create(request: Parameters<Worker>[0]): ReturnType<Worker> {
 
   const plan = request.payload as Plan;
   const list = yield* ordinary(actions.myLeaderBoardListRequest({ type: 'individual' }));
-  if (list) tellUnanswered(list);
+  if (!wasAnswered(list?.failure)) showErrorAlert(errorMessage(list?.failure));
   const own = list?.answer as ApiResponse<Tournament[] | undefined> | undefined;
   const made = madeOf(plan, own?.data);
   if (own && !made) return yield* ordinary(request);

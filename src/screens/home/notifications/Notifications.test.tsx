@@ -146,17 +146,13 @@ test('who may not join tournaments is told so', async () => {
   expect([toasts(), pages()]).toEqual([["You don't have permission to join the Tournament"], [['Notifications']]]);
 });
 
-test.each([
-  ['connection', () => phone.set({ connected: false })],
-  ['answer', () => sandbox.play('cut')],
-])('without any %s the list says that it is empty, and loads when the golfer comes back', async (_, lose) => {
+test('without a connection the list says that it is empty, and loads when the golfer comes back', async () => {
   const { store } = await signedInStore(sandbox);
-  lose();
+  phone.set({ connected: false });
   const { cover, uncover } = openScreen({ Notifications }, store);
   await screen.findByText('No Notification Found');
-  await waitFor(() => expect(toasts()).toEqual(['Please connect with internet!']));
+  expect(toasts()).toEqual(['Please connect with internet!']);
   phone.set({ connected: true });
-  sandbox.play('');
   cover();
   uncover();
   await screen.findByRole('button', { name: 'CLEAR ALL' });

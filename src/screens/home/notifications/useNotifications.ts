@@ -1,6 +1,6 @@
 import { useFocusEffect } from '@react-navigation/native';
 import { useCallback, useState } from 'react';
-import { ask, tellUnanswered } from '@/store/appStore';
+import { whenConnected } from '@/core/connectionrequest';
 import type { AppNotification } from '@/store/friends/records';
 import { friendsActions } from '@/store/friends/slice';
 import { useAppDispatch, useAppSelector } from '@/store/hooks';
@@ -27,10 +27,10 @@ export function useNotifications() {
 
   useFocusEffect(
     useCallback(() => {
-      ask(friendsActions.notificationRequest())
-        .then(tellUnanswered)
-        .then(() => setHasAsked(true));
-      dispatch(friendsActions.viewNotificationRequest());
+      whenConnected(() => {
+        dispatch(friendsActions.notificationRequest());
+        dispatch(friendsActions.viewNotificationRequest());
+      }).then(() => setHasAsked(true));
     }, [dispatch]),
   );
 

@@ -76,12 +76,9 @@ test('until it is known where the golfer is, only the own leaderboards are asked
   expect(asked()).toHaveLength(6);
 });
 
-test.each([
-  ['is missing', () => phone.set({ connected: false })],
-  ['gives no answer', () => sandbox.play('cut@tournament')],
-])('a tap on a tab says so where the connection %s', async (_, lose) => {
+test('a tap on a tab says so where the connection is missing', async () => {
   await open();
-  lose();
+  phone.set({ connected: false });
   press('tab', 'Upcoming');
   await waitFor(() => expect(toasts()).toEqual(['Please connect with internet!']));
 });

@@ -1,6 +1,7 @@
 import { useFocusEffect } from '@react-navigation/native';
 import { useCallback, useEffect, useId, useLayoutEffect, useMemo, useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
+import { whenConnected } from '@/core/connectionrequest';
 import { useDeviceValue } from '@/device';
 import { useTranslate } from '@/i18n/Localization';
 import { BoardJoineeListComp } from '@/screens/leaderboard/cards/BoardJoineeListComp';
@@ -13,7 +14,7 @@ import {
   tabAfter,
 } from '@/screens/leaderboard/lists/leaderboardTabs';
 import { useReconnection } from '@/social/realtime';
-import { ask, tellUnanswered } from '@/store/appStore';
+import { ask } from '@/store/appStore';
 import { useAppSelector } from '@/store/hooks';
 import type { Tournament, TournamentMember } from '@/store/leaderboard/records';
 import { GestureTemplate, List, normalize, Segments } from '@/ui';
@@ -131,9 +132,8 @@ function useLoading() {
   const load = useCallback(
     async (tab: LeaderboardTab) => {
       missing.current.add(tab);
-      const outcome = await ask(listRequests[tab](isPlaced ? { latitude, longitude } : {}));
-      if (outcome.answer && tab !== 'inPlay') missing.current.delete(tab);
-      return outcome;
+      const { answer } = await ask(listRequests[tab](isPlaced ? { latitude, longitude } : {}));
+      if (answer && tab !== 'inPlay') missing.current.delete(tab);
     },
     [isPlaced, latitude, longitude],
   );
@@ -150,7 +150,7 @@ function useLoading() {
 
   async function reload(tab: LeaderboardTab): Promise<void> {
     setIsTold(false);
-    tellUnanswered(await load(tab));
+    await whenConnected(() => load(tab));
     setIsTold(true);
   }
 
