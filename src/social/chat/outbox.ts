@@ -63,8 +63,8 @@ const sending = createValues(() => ({
   emitted: new Map<string, Socket | null>(),
   /** Who delivers just now: a later call of `deliver` takes over from the one before. */
   turn: null as object | null,
-  /** Ends with the last look at the rooms: the next one begins after it, so that nothing is sent twice. */
-  look: Promise.resolve(),
+  /** Ends with the last comparison: the next one begins after it, so that nothing is sent twice. */
+  comparison: Promise.resolve(),
 }));
 
 const golferId = () => selectGolferId(appStore().getState()) ?? '';
@@ -196,11 +196,11 @@ export async function deliver(): Promise<void> {
   sending.set('turn', turn);
   for (let failures = 0; ; failures++) {
     await (failures ? nextChance(failures) : sleep(ON_ITS_WAY));
-    await sending.get('look');
+    await sending.get('comparison');
     if (!isOn() || !ownWishes().some(isWaiting)) return;
-    const look = compareAll().catch((error) => console.warn('A chat could not be compared', error));
-    sending.set('look', look);
-    await look;
+    const comparison = compareAll().catch((error) => console.warn('A chat could not be compared', error));
+    sending.set('comparison', comparison);
+    await comparison;
   }
 }
 
