@@ -205,12 +205,8 @@ export async function deliver(): Promise<void> {
 }
 
 async function compareAll(): Promise<void> {
-  for (const room of new Set(
-    ownWishes()
-      .filter(isWaiting)
-      .map((wish) => wish.room),
-  ))
-    await compare(room);
+  const rooms = ownWishes().flatMap((wish) => (isWaiting(wish) ? [wish.room] : []));
+  for (const room of new Set(rooms)) await compare(room);
 }
 
 /** Reads a room, strikes out what has arrived there, and sends again what is lost. */

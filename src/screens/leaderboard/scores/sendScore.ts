@@ -3,7 +3,7 @@ import { isSame } from '@/screens/leaderboard/scores/holeEditing';
 import type { ScoreAdded } from '@/screens/leaderboard/standings/liveEvents';
 import type { TournamentHole } from '@/store/leaderboard/records';
 
-/** How long the server may take to tell of a score, in milliseconds: as long as phones wait where nothing moves. */
+/** How long the server may take to tell of a score, in milliseconds: as long as a request may stand still. */
 const PATIENCE = 60_000;
 
 export type SentScore = TournamentHole & { roundId: string; tournament_id: string; isCompleted: true };
