@@ -84,16 +84,18 @@ test.each(['android', 'iphone'] as const)('an %s phone sends once what the serve
   expect(arrived()).toHaveLength(16);
 });
 
-test('what a phone keeps back until others have ended may take as long as all of them', async () => {
+test.each([
+  ['in their order', [50, 100, 150, 200]],
+  ['the other way round', [200, 150, 100, 50]],
+])('of questions that hold each other up none is lost, answered %s', async (_, answered) => {
   const pass = onFakeClock();
   const { fetch } = globalThis;
-  let before = Promise.resolve();
+  const times = [...answered];
   jest.spyOn(globalThis, 'fetch').mockImplementation(async (...request) => {
-    before = before.then(() => sleep(50_000));
-    await before;
+    await sleep((times.shift() ?? 0) * 1000);
     return fetch(...request);
   });
-  const questions = Promise.all(Array.from({ length: 4 }, () => getApi('image/list', headers)));
+  const questions = Promise.all(answered.map(() => getApi('image/list', headers)));
   await pass(205);
   expect((await questions).map(({ status }) => status)).toEqual([200, 200, 200, 200]);
 });
