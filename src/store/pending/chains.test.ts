@@ -101,9 +101,6 @@ const never = () => new Promise<never>(() => {});
 /** What hasn't arrived so long after it was sent never does, in milliseconds. */
 const LATEST = 170_000;
 
-/** How long a golfer waits at most for what became of a form, in seconds: a minute after the last sign of anything. */
-const LONGEST = 200;
-
 /** How long a request and its answer take; without a time they get lost. */
 type Way = { there?: number; back?: number; breaks?: boolean };
 const fine: Way = { there: 50, back: 50 };
@@ -298,10 +295,10 @@ async function play(seed: number): Promise<void> {
       }
     });
     // Some leave the page before the answer.
-    const patience = random.of([0, 2, LONGEST]);
+    const patience = random.of([0, 2, 100]);
     for (let waited = 0; isSaved === undefined && waited < patience; waited++) await pass(1000);
     if (isSaved === false && told.size === toldBefore) fail(`nobody hears that ${value} isn't saved`);
-    if (isSaved === undefined && patience === LONGEST) fail(`nobody hears what became of ${value}`);
+    if (isSaved === undefined && patience === 100) fail(`nobody hears what became of ${value}`);
   }
 
   function changeOnOtherPhone(names: readonly string[], value: string): void {
