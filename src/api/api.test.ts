@@ -84,18 +84,16 @@ test.each(['android', 'iphone'] as const)('an %s phone sends once what the serve
   expect(arrived()).toHaveLength(16);
 });
 
-test.each([
-  ['in their order', [50, 100, 150, 200]],
-  ['the other way round', [200, 150, 100, 50]],
-])('of questions that hold each other up none is lost, answered %s', async (_, answered) => {
+test('what a phone keeps back until others have ended may take as long as all of them', async () => {
   const pass = onFakeClock();
   const { fetch } = globalThis;
-  const times = [...answered];
+  let before = Promise.resolve();
   jest.spyOn(globalThis, 'fetch').mockImplementation(async (...request) => {
-    await sleep((times.shift() ?? 0) * 1000);
+    before = before.then(() => sleep(50_000));
+    await before;
     return fetch(...request);
   });
-  const questions = Promise.all(answered.map(() => getApi('image/list', headers)));
+  const questions = Promise.all(Array.from({ length: 4 }, () => getApi('image/list', headers)));
   await pass(205);
   expect((await questions).map(({ status }) => status)).toEqual([200, 200, 200, 200]);
 });

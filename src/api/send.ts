@@ -7,19 +7,11 @@ export type Method = 'GET' | 'POST' | 'PUT' | 'DELETE';
 
 type Request = { method: Method; address: string; body?: unknown; headers: Record<string, string> };
 
-/** How long nothing may come or go before a request counts as lost, in milliseconds: Android would wait for ever. */
+/** After how long a request counts as lost of which nothing comes or goes, in milliseconds: Android would wait for ever. */
 const STANDSTILL = 60_000;
 
-/** For each request on its way, what starts its clock anew. */
+/** For each request on its way, the oldest first, what starts its clock anew. */
 const clocks = new Set<() => void>();
-
-/**
- * Something has moved, which may hold up all others: phones let only a few requests out at a time, and over a thin connection
- * one answer may take all the room.
- */
-function goOn(): void {
-  for (const start of clocks) start();
-}
 
 /**
  * Sends a request once and waits for its answer, however long that takes: what was lost on the way in a dead spot the phone
@@ -43,6 +35,14 @@ export async function send({ method, address, body, headers }: Request): Promise
   };
   clocks.add(startClock);
   startClock();
+  // Phones let only a few requests out at a time: those behind this one may be waiting for it.
+  const goOn = () => {
+    let isBehind = false;
+    for (const start of clocks) {
+      isBehind ||= start === startClock;
+      if (isBehind) start();
+    }
+  };
   const sent = { method, headers: sentHeaders, body: isForm ? body : JSON.stringify(body), signal: breakOff.signal };
   const { status, text } = await requests
     .send(address, sent, goOn)
