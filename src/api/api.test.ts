@@ -47,6 +47,15 @@ test('an offline phone sends nothing and gets the offline answer', async () => {
   expect(sandbox.current.requests).toEqual([]);
 });
 
+test('a server that stays silent counts as one that gives no answer', async () => {
+  sandbox.play('silent');
+  jest.useFakeTimers({ doNotFake: ['nextTick', 'setImmediate', 'queueMicrotask'] });
+  const answer = expect(getApi('image/list', headers)).rejects.toMatchObject({ response: undefined });
+  await jest.advanceTimersByTimeAsync(60_000);
+  jest.useRealTimers();
+  await answer;
+});
+
 /** Plays the rest on a fake clock; the network is real. */
 function onFakeClock() {
   jest.useFakeTimers({ doNotFake: ['nextTick', 'setImmediate', 'queueMicrotask', 'performance'] });

@@ -244,6 +244,42 @@ describe('a request of a screen', () => {
     expect(toasts()).toEqual(['Something went wrong']);
   });
 
+  test('that takes the server long ends with its answer, and asks for nothing else while the app is out of sight', async () => {
+    await signedInStore(sandbox);
+    let answer = () => {};
+    const connection = jest.spyOn(globalThis, 'fetch').mockImplementation(async (address) => {
+      if (String(address).includes('faq-feedback')) {
+        await new Promise<void>((resolve) => {
+          answer = resolve;
+        });
+      }
+      return Response.json({ type: 'success' });
+    });
+    jest.useFakeTimers({ doNotFake: ['nextTick', 'setImmediate', 'queueMicrotask', 'performance'] });
+    const saved = ask(masterActions.faqFeedbackRequest({ faq_id: 'faq-1', feedback_type: true }));
+    await jest.advanceTimersByTimeAsync(29_000);
+    phone.goAway();
+    const before = connection.mock.calls.length;
+    await jest.advanceTimersByTimeAsync(25_000);
+    jest.useRealTimers();
+    answer();
+    expect([await saved, toasts()]).toMatchObject([{ answer: { type: 'success' } }, []]);
+    expect(connection).toHaveBeenCalledTimes(before);
+  });
+
+  test('that went out before the app was out of sight has its answer once the golfer is back', async () => {
+    jest.useFakeTimers({ doNotFake: ['nextTick', 'setImmediate', 'queueMicrotask', 'performance'] });
+    await signedInStore(sandbox);
+    phone.set({ traffic: 'none' });
+    const asked = ask(masterActions.faqListRequest('en-US'));
+    phone.goAway();
+    await jest.advanceTimersByTimeAsync(50_000);
+    phone.set({ traffic: 'all' });
+    phone.comeBack();
+    jest.useRealTimers();
+    expect(await asked).toMatchObject({ answer: { type: 'success' } });
+  });
+
   test.each([
     chatActions.deleteChatRequest('m1'),
     profileActions.saveFieldsRequest({ last_name: 'Okafor' }),

@@ -119,6 +119,16 @@ test('a text to a server that takes its time arrives once', async () => {
   expect(room.current.messages[0]).toMatchObject({ text: 'At four?', _id: expect.any(String) });
 });
 
+test('a text that the server never takes has no new connection made', async () => {
+  const { write, sent, passSeconds } = await inRoom();
+  const { emit } = SocketSservice;
+  const renew = jest.spyOn(SocketSservice, 'renew');
+  jest.spyOn(SocketSservice, 'emit').mockImplementation((name, data) => name !== 'message' && emit(name, data));
+  write('At four?');
+  await passSeconds(600);
+  expect([sent(), renew.mock.calls]).toEqual([[], []]);
+});
+
 test('on a slow server photos and deletions go out also while the golfer goes on writing', async () => {
   const { room, write, sent, passSeconds } = await inRoom();
   const { fetch } = globalThis;

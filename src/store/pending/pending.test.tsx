@@ -286,6 +286,17 @@ test('a repeated save that arrives late does not undo the choice after it', asyn
   expect(page.current.hand.value).toBe('right');
 });
 
+test('a try that is under way when the coverage comes back arrives, however many have failed', async () => {
+  const { store } = await signedInStore(sandbox);
+  const page = draw(store);
+  phone.set({ traffic: 'none' });
+  act(() => void page.current.hand.save('left'));
+  await pass(480_000);
+  phone.set({ traffic: 'all' });
+  for (let seconds = 0; seconds < 25; seconds++) await pass(1000);
+  await until(() => onServer().handSide === 'left');
+});
+
 test.each([
   ['the golfer comes back to the app', () => phone.goAway(), () => phone.comeBack()],
   ['the phone finds a connection', () => phone.set({ connected: false }), () => phone.set({ connected: true })],
