@@ -38,12 +38,11 @@ test.each([
   const settled = jest.fn();
   const answer = fetch(`${sandbox.current.address}/api/image/list`).then((found) => found.text());
   answer.then(settled);
-  await pass(0);
+  await until(() => arrived() === arrivedBefore);
   await pass(12);
   phone.set({ traffic: 'all' });
-  await pass(11);
   expect([arrived(), settled.mock.calls.length]).toEqual([arrivedBefore, 0]);
-  await pass(1);
+  await pass(12);
   await until(() => settled.mock.calls.length);
   expect([arrived(), await answer]).toEqual([1, expect.stringContaining('type')]);
 });
@@ -108,6 +107,7 @@ test.each([
     await pass(6);
     say('two');
     await pass(6);
+    await until(() => written()?.length === arrived.length);
     expect([written()?.toReversed(), heard]).toEqual([arrived, []]);
     phone.set({ traffic: 'all' });
     say('three');

@@ -78,16 +78,14 @@ test.each(['android', 'iphone'] as const)('an %s phone sends once what the serve
   const { fetch } = globalThis;
   for (const seconds of [1, 8, 25, 50]) {
     jest.spyOn(globalThis, 'fetch').mockImplementation(async (...request) => {
-      const answer = await fetch(...request);
       await sleep(seconds * 1000);
-      return answer;
+      return fetch(...request);
     });
     const settled = jest.fn();
     const questions = Array.from({ length: 4 }, () => getApi('image/list', headers).then(settled));
     await pass(seconds - 1);
     expect(settled).not.toHaveBeenCalled();
-    // The way there and back takes a moment.
-    await pass(4);
+    await pass(1);
     await Promise.all(questions);
   }
   expect(arrived()).toHaveLength(16);

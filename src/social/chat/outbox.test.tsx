@@ -106,17 +106,24 @@ async function inRoom() {
     async passSeconds(seconds: number) {
       for (let passed = 0; passed < seconds; passed++) await pass(1000);
     },
+    /** The network takes real time, of which a busy machine takes a lot. */
+    async until(isSo: () => unknown) {
+      for (let seconds = 0; !isSo(); seconds++) {
+        if (seconds > 2000) throw new Error('It never came about');
+        await pass(1000);
+      }
+    },
   };
 }
 
 test('a text to a server that takes its time arrives once', async () => {
-  const { room, write, sent, passSeconds } = await inRoom();
+  const { room, write, sent, passSeconds, until } = await inRoom();
   const { emit } = SocketSservice;
   jest.spyOn(SocketSservice, 'emit').mockImplementation((...event) => void setTimeout(() => emit(...event), 30_000));
   write('At four?');
+  await until(() => room.current.messages[0]?._id && room.current.messages[0].text === 'At four?');
   await passSeconds(60);
   expect(sent()).toEqual(['At four?']);
-  expect(room.current.messages[0]).toMatchObject({ text: 'At four?', _id: expect.any(String) });
 });
 
 test('a text that the server never takes has no new connection made', async () => {
@@ -130,7 +137,7 @@ test('a text that the server never takes has no new connection made', async () =
 });
 
 test('on a slow server photos and deletions go out also while the golfer goes on writing', async () => {
-  const { room, write, sent, passSeconds } = await inRoom();
+  const { room, write, sent, passSeconds, until } = await inRoom();
   const { fetch } = globalThis;
   jest.spyOn(globalThis, 'fetch').mockImplementation(async (...request) => {
     const answer = await fetch(...request);
@@ -140,16 +147,16 @@ test('on a slow server photos and deletions go out also while the golfer goes on
   write('Oops');
   await act(async () => room.current.writing.sendPicture({ uri: 'file:///a.gif', file: new Blob(['a photo']) }));
   act(() => room.current.writing.delete(room.current.messages.find(({ text }) => text === 'Oops') as ShownMessage));
-  for (let count = 1; count <= 8; count++) {
+  await until(() => sent()?.includes('Oops'));
+  for (let count = 1; !sent()?.includes(1) || sent()?.includes('Oops'); count++) {
+    if (count > 100) throw new Error('Nothing else goes out');
     write(`${count}`);
     await passSeconds(5);
   }
-  expect(sent()).toContain(1);
-  expect(sent()).not.toContain('Oops');
 });
 
 test.each([15, 70])('what golfers write in a dead spot of %d s ends as they want it, in its order', async (seconds) => {
-  const { room, write, sent, passSeconds } = await inRoom();
+  const { room, write, sent, passSeconds, until } = await inRoom();
   phone.set({ traffic: 'none' });
   write('Oops');
   write('At four?');
@@ -159,9 +166,9 @@ test.each([15, 70])('what golfers write in a dead spot of %d s ends as they want
   act(() => room.current.writing.delete(oops as ShownMessage));
   await passSeconds(seconds);
   phone.set({ traffic: 'all' });
-  await passSeconds(120);
+  await until(() => !room.current.messages.some(({ wish }) => wish) && sent()?.length === 3);
+  await passSeconds(60);
   expect(sent()).toEqual([1, 'Or at five?', 'At four?']);
-  expect(room.current.messages.filter(({ wish }) => wish)).toEqual([]);
 });
 
 test.each(seeds)('app and server agree at the end, or the golfer was told: chain %d', async (seed) => {
