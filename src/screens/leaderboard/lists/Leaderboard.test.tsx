@@ -71,9 +71,9 @@ test('until it is known where the golfer is, only the own leaderboards are asked
 
   act(() => deviceState.set('lastLocation', here as never));
   await screen.findByRole('tab', { name: 'In Play' });
+  await waitFor(() => expect(asked()).toHaveLength(6));
   const placed = ['inplay', 'recentplay', 'upcoming'].map((type) => ({ type, ...here }));
   expect(asked().slice(2)).toEqual(expect.arrayContaining([{ type: 'individual' }, ...placed]));
-  expect(asked()).toHaveLength(6);
 });
 
 test('a tap on a tab says so where the connection is missing', async () => {
