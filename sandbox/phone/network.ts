@@ -38,11 +38,12 @@ async function getThrough(phone: Phone, isOpen: () => boolean): Promise<void> {
   }
 }
 
-/** What an app has broken off no longer arrives. */
+/** What an app has broken off no longer arrives, nor what a phone was asked before its restart. */
 function carryRequests(phone: Phone, fetch: Network['fetch']): Network['fetch'] {
   const takePlace = placesOf(phone);
   return async (address, options) => {
     if (!toServers.test(String(address))) return fetch(address, options);
+    const { disk } = phone;
     const signal = options?.signal;
     signal?.throwIfAborted();
     const givenUp = new Promise<never>((_, reject) => {
@@ -51,8 +52,8 @@ function carryRequests(phone: Phone, fetch: Network['fetch']): Network['fetch'] 
     givenUp.catch(() => {});
     const goOut = () => getThrough(phone, () => phone.traffic !== 'none');
     const arrive = async <Part>(part: Promise<Part>) => {
-      await part;
-      await Promise.race([getThrough(phone, () => phone.traffic === 'all'), givenUp]);
+      await part.catch(() => {});
+      await Promise.race([getThrough(phone, () => phone.traffic === 'all' && phone.disk === disk), givenUp]);
       return part;
     };
     const place = takePlace(String(address));

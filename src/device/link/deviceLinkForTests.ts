@@ -26,6 +26,8 @@ export function deviceLinkForTests(sandbox: ReturnType<typeof sandboxForTests>) 
     async start(...situations: Situation[]): Promise<void> {
       stop();
       phone.restart(...situations);
+      // What the phone was asked before gets no answer any more.
+      open = 0;
       run.restart();
       link.store = (await signedInStore(sandbox)).store;
       stop = startDeviceLink(link.store);

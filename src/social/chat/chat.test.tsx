@@ -19,7 +19,7 @@ import { authActions } from '@/store/auth/slice';
 import type { ChatMessage } from '@/store/chat/records';
 
 const sandbox = sandboxForTests();
-const { setTimeout } = globalThis;
+const { fetch, setTimeout } = globalThis;
 const waits: ReturnType<typeof setTimeout>[] = [];
 beforeAll(() => {
   globalThis.setTimeout = ((...wait: Parameters<typeof setTimeout>) => {
@@ -242,7 +242,6 @@ test('texts wait for their golfer while others use the phone', async () => {
 
 /** These requests arrive, but what the server answers doesn't. */
 function loseAnswers(path: string): void {
-  const { fetch } = globalThis;
   jest.spyOn(globalThis, 'fetch').mockImplementation(async (address, options) => {
     const answer = await fetch(address, options);
     if (String(address).includes(path)) throw new TypeError('The connection was lost');
@@ -252,7 +251,6 @@ function loseAnswers(path: string): void {
 
 /** As something on the way to the server does. */
 function answerWith(path: string, answer: Response): void {
-  const { fetch } = globalThis;
   jest.spyOn(globalThis, 'fetch').mockImplementation(async (address, options) => {
     return String(address).includes(path) ? answer.clone() : fetch(address, options);
   });
@@ -299,7 +297,6 @@ test('a deletion that does not get through goes on until the friend does not see
 test('a page that is older than the latest news undoes nothing', async () => {
   await openRoom();
   const [newest] = roomWithAda().messages as [WorldMessage];
-  const { fetch } = globalThis;
   let letThrough = () => {};
   const allowed = new Promise<void>((resolve) => {
     letThrough = resolve;
@@ -354,7 +351,6 @@ test('a photo on its way is still there when the room is opened again', async ()
 
 test('a photo that the friend has read before its answer came counts as seen', async () => {
   await openRoom();
-  const { fetch } = globalThis;
   jest.spyOn(globalThis, 'fetch').mockImplementation(async (address, options) => {
     const answer = await fetch(address, options);
     if (!String(address).includes('attachments')) return answer;

@@ -1,7 +1,7 @@
 import { phone } from '@sandbox/phone';
 import { friendsOf } from '@sandbox/server/world/friendships';
 import { type News, newNotification } from '@sandbox/server/world/notifications';
-import { sandboxForTests, signedInStore, toasts } from '@sandbox/testing';
+import { sandboxForTests, signedInStore, toasts, untilEnded } from '@sandbox/testing';
 import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
 import { deviceState } from '@/device/deviceState';
 import { Notifications } from '@/screens/home/notifications/Notifications';
@@ -9,6 +9,7 @@ import { openScreen } from '@/screens/screenForTests';
 import { invitations } from '@/social/invitations/invitations';
 import { entry } from '@/social/joining/entry';
 import type { AppNotification } from '@/store/friends/records';
+import { friendsActions } from '@/store/friends/slice';
 
 const sandbox = sandboxForTests();
 const press = (name: string | RegExp) => fireEvent.press(screen.getByRole('button', { name }));
@@ -22,7 +23,7 @@ async function open(news?: News[], profile: object = {}) {
   const { store } = await signedInStore(sandbox);
   const page = openScreen({ Notifications }, store);
   await waitFor(() => expect(sent('notification/list')).toHaveLength(2));
-  await waitFor(() => expect(store.getState().FriendsReducer.status).toBe('Friends/notificationSuccess'));
+  await act(() => untilEnded(store, friendsActions.notificationRequest.type));
   return { golfer: regular, store, ...page };
 }
 
@@ -46,7 +47,7 @@ test('one friend is accepted, another declined after a question, and all is clea
   await waitFor(() => expect(sent('friend/request/decline')).toHaveLength(1));
   await waitFor(() => expect(screen.queryByRole('button', { name: 'DECLINE' })).toBeNull());
   expect([names().includes('Yuki'), names().includes('Lena')]).toEqual([true, false]);
-  press('CLEAR ALL');
+  fireEvent.press(await screen.findByRole('button', { name: 'CLEAR ALL' }));
   await screen.findByText('No Notification Found');
   expect(screen.queryByRole('button', { name: 'CLEAR ALL' })).toBeNull();
 });

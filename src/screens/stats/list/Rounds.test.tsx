@@ -62,8 +62,8 @@ test('a round is deleted from the list, which a failed reload leaves as it is', 
   phone.set({ connected: true });
   pressFirst(/^DELETE ROUND/);
   phone.answerAlert('YES');
+  await waitFor(() => expect(regular.rounds).not.toContain(round));
   await waitFor(() => expect(store.getState().MasterReducer.rounds?.data).toHaveLength(regular.rounds.length));
-  expect(regular.rounds).not.toContain(round);
 
   sandbox.play('broken@user-golf-round/list');
   act(() => void store.dispatch(masterActions.roundListRequest(undefined)));
