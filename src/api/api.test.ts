@@ -96,12 +96,12 @@ test('what a phone keeps back until others have ended may take as long as all of
   const { fetch } = globalThis;
   let before = Promise.resolve();
   jest.spyOn(globalThis, 'fetch').mockImplementation(async (...request) => {
-    before = before.then(() => sleep(50_000));
+    before = before.then(() => sleep(30_000));
     await before;
     return fetch(...request);
   });
   const questions = Promise.all(Array.from({ length: 4 }, () => getApi('image/list', headers)));
-  await pass(205);
+  await pass(125);
   expect((await questions).map(({ status }) => status)).toEqual([200, 200, 200, 200]);
 });
 

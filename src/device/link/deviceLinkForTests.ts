@@ -13,7 +13,7 @@ import { devicesActions } from '@/store/devices/slice';
 import { masterActions } from '@/store/master/slice';
 
 /** Requests that a server is thinking about. The clock stands still meanwhile, as the server's own does. */
-let open = 0;
+const open = new Set<object>();
 const { fetch } = globalThis;
 
 /** The device link of a golfer who is signed in, on a clock that runs when told to. */
@@ -27,7 +27,7 @@ export function deviceLinkForTests(sandbox: ReturnType<typeof sandboxForTests>) 
       stop();
       phone.restart(...situations);
       // What the phone was asked before gets no answer any more.
-      open = 0;
+      open.clear();
       run.restart();
       link.store = (await signedInStore(sandbox)).store;
       stop = startDeviceLink(link.store);
@@ -50,9 +50,9 @@ export function deviceLinkForTests(sandbox: ReturnType<typeof sandboxForTests>) 
     },
 
     async pass(milliseconds: number): Promise<void> {
-      for (let passed = 0; passed < milliseconds || open; ) {
+      for (let passed = 0; passed < milliseconds || open.size; ) {
         await new Promise(setImmediate);
-        if (open) continue;
+        if (open.size) continue;
         await jest.advanceTimersByTimeAsync(100);
         passed += 100;
       }
@@ -77,8 +77,8 @@ export function deviceLinkForTests(sandbox: ReturnType<typeof sandboxForTests>) 
 
   beforeEach(async () => {
     globalThis.fetch = async (...request) => {
-      open++;
-      return fetch(...request).finally(() => open--);
+      open.add(request);
+      return fetch(...request).finally(() => open.delete(request));
     };
     await link.start();
     jest.useFakeTimers({ doNotFake: ['nextTick', 'setImmediate', 'queueMicrotask'] });

@@ -24,12 +24,12 @@ const MTU = 107;
 /** What a new link carries. */
 const SMALLEST = 100;
 
-let requests = 0;
+const requests = new Set<object>();
 const { fetch } = globalThis;
 beforeAll(() => {
   globalThis.fetch = async (...request) => {
-    requests++;
-    return fetch(...request).finally(() => requests--);
+    requests.add(request);
+    return fetch(...request).finally(() => requests.delete(request));
   };
 });
 afterAll(() => {
@@ -37,6 +37,8 @@ afterAll(() => {
 });
 
 beforeEach(async () => {
+  // What an earlier test had asked gets no answer any more.
+  requests.clear();
   await signedInStore(sandbox);
   const names = Object.values(models).map(({ name, slug }) => [name, { slug } as Product] as const);
   deviceState.set('productByBleName', new Map(names));
@@ -57,7 +59,7 @@ async function finished<Result>(work: Promise<Result>): Promise<Result> {
     isDone = true;
   });
   while (!isDone) {
-    if (!requests) await jest.advanceTimersByTimeAsync(10);
+    if (!requests.size) await jest.advanceTimersByTimeAsync(10);
     await new Promise(setImmediate);
   }
   return end;

@@ -32,7 +32,7 @@ test('another code for a changed phone number goes to the new number, and the ne
   openScreen({ PhoneNumberChangeVerify }, store, number);
   await pass(61_000);
   fireEvent.press(resend());
-  while (screen.queryByRole('button', { name: 'Resend verification code' })) await pass(100);
+  while (!screen.queryByRole('button', { name: /^resend verification code in/i })) await pass(100);
   expect(resend()).toBeDisabled();
   expect(sandbox.printed).toEqual([expect.stringContaining('5550199')]);
   expect(regular.profile.phone).toBe('2175550102');

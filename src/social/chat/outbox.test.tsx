@@ -410,6 +410,8 @@ test.each(seeds)('app and server agree at the end, or the golfer was told: chain
     for (let tries = 0; find() && tries < most; tries++) {
       await act?.();
       await pass(3000);
+      // What has taken long so far may wait for the network.
+      if (tries > 10) await wait(50);
     }
     expect([played.join(' '), find()]).toEqual([played.join(' '), null]);
   };

@@ -29,6 +29,14 @@ const until = (isMet: () => unknown) =>
     }
   });
 const pass = (milliseconds: number) => act(() => jest.advanceTimersByTimeAsync(milliseconds));
+/** As `until`, for what takes more than one request with time between them. */
+const passUntil = async (isMet: () => unknown) => {
+  for (let seconds = 0; !isMet(); seconds++) {
+    if (seconds > 1000) throw new Error('It never came');
+    await pass(1000);
+    await act(() => wait(5));
+  }
+};
 
 const brandsOf = ({ favourite_club_brands }: UserProfile) =>
   ((favourite_club_brands ?? []) as { brand_id: string }[]).map(({ brand_id }) => brand_id);
@@ -114,11 +122,12 @@ test('the answer to an earlier save undoes nothing when it comes late', async ()
   const page = draw(store);
   const { fetch } = globalThis;
   let letThrough = () => {};
+  const allowed = new Promise<void>((resolve) => {
+    letThrough = resolve;
+  });
   jest.spyOn(globalThis, 'fetch').mockImplementationOnce(async (...request) => {
     const answer = await fetch(...request);
-    await new Promise<void>((resolve) => {
-      letThrough = resolve;
-    });
+    await allowed;
     return answer;
   });
   act(() => void page.current.share.save(true));
@@ -149,8 +158,7 @@ test('an older request that arrives last does not stay the last word', async () 
   await until(() => !page.current.hand.busy);
   deliver();
   await until(() => onServer().handSide === 'left');
-  await pass(20_000);
-  await until(() => onServer().handSide === 'right');
+  await passUntil(() => onServer().handSide === 'right');
   expect(page.current.hand.value).toBe('right');
 });
 
@@ -192,6 +200,8 @@ test('a store that has become full brings back no choice that is through', async
   phone.set({ traffic: 'all', storageFails: 'full' });
   act(() => void before.current.hand.save('right'));
   await pass(3000);
+  // Both have arrived, and whichever did last, the golfer's last word holds.
+  await until(() => sandbox.current.requests.filter(savesHand).length > 1 && onServer().handSide === 'right');
   await until(() => !before.current.hand.busy);
   closeApp();
 
@@ -281,8 +291,7 @@ test('a repeated save that arrives late does not undo the choice after it', asyn
   await until(() => onServer().handSide === 'right' && !page.current.hand.busy);
   held[1]?.();
   await until(() => onServer().handSide === 'left');
-  await pass(180_000);
-  await until(() => onServer().handSide === 'right');
+  await passUntil(() => onServer().handSide === 'right');
   expect(page.current.hand.value).toBe('right');
 });
 
