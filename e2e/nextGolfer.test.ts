@@ -138,6 +138,7 @@ test('a new golfer has a whole Saturday with a friend, and leaves nothing of it 
   await button(friend, 'ACCEPT').waitFor({ state: 'detached' });
 
   await setUpRound(page);
+  await friend.getByRole('radio', { checked: true }).waitFor();
   await friend.getByRole('alertdialog').or(friend.getByRole('dialog')).getByRole('button', { name: 'JOIN' }).click();
   await play(page);
   await play(friend);

@@ -76,5 +76,5 @@ test('a course that was only picked does not become the home course', async () =
   await pickHeronBend(page);
   await button(page, 'SET AS HOME COURSE').click();
   await page.getByText(`${heronBend} •`).waitFor();
-  expect(regular.profile.courseName).toBe(heronBend);
+  while (regular.profile.courseName !== heronBend) await page.waitForTimeout(50);
 });

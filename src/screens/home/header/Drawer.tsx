@@ -12,9 +12,10 @@ const HEIGHT = 95;
 export function Drawer({ isOpen, onToggle }: { isOpen: boolean; onToggle: () => void }) {
   const translate = useTranslate();
   const navigation = useNavigation();
-  const [height] = useState(() => new Animated.Value(0));
+  // The home's head changes with what has loaded, and the golfer may have opened the drawer before.
+  const [height] = useState(() => new Animated.Value(isOpen ? normalize(HEIGHT) : 0));
   /** Folded away they are gone: neither the Tab key nor a screen reader may come across them. */
-  const [hasWays, setHasWays] = useState(false);
+  const [hasWays, setHasWays] = useState(isOpen);
   const side = normalize(14);
 
   function toggle() {

@@ -253,6 +253,16 @@ test('from the head of the home no round starts before a course is known', async
   screen.unmount();
 });
 
+test('the drawer in the head of the home stays open when an invitation comes', async () => {
+  const { store } = await signedInStore(sandbox);
+  sandbox.play('late@tournament/leaderboard/todays');
+  openScreen({ Summary }, store, undefined, true);
+  fireEvent.press(screen.getAllByRole('button', { name: 'SHOW MORE' })[0] as never);
+  expect(screen.queryByText('YOU ARE INVITED TO PLAY')).toBeNull();
+  await screen.findByText('YOU ARE INVITED TO PLAY');
+  expect(screen.getByRole('button', { name: 'SEARCH COURSE' })).toBeTruthy();
+});
+
 test('the home loads anew when the golfer comes back to it or to the app, but not behind a round that begins', async () => {
   const { cover, uncover } = await openHome();
   const friends = () => sent('friend').length;
