@@ -37,6 +37,7 @@ test('the sheet of the link stays open until the golfer is linked', async () => 
   expect(screen.getByLabelText('Handicap ID')).toHaveProp('value', '1000001');
   await press('SEND REQUEST');
   await screen.findByRole('button', { name: 'RESEND REQUEST' });
+  await waitFor(() => expect(alerts()).toContain('Request has been sent!'));
   expect(onBackPress).not.toHaveBeenCalled();
 
   for (const record of handicaps) record.accessFrom = 0;
