@@ -124,7 +124,8 @@ test('a new golfer has a whole Saturday with a friend, and leaves nothing of it 
   // They come over the home by themselves, whenever that is.
   for (const title of ['IS YOUR GAME TRENDING UP OR DOWN?', 'Kestrin+ Firmware Update Available']) {
     const closing = page.getByRole('button', { name: /^(dismiss|close)$/i }).last();
-    await page.addLocatorHandler(heading(page, title), () => closing.dispatchEvent('click'));
+    // Where one lies over the other, the upper one closes first.
+    await page.addLocatorHandler(heading(page, title), () => closing.dispatchEvent('click'), { noWaitAfter: true });
   }
   await signUp(page);
   const pat = golferCalled('Pat');
