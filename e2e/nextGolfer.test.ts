@@ -141,6 +141,7 @@ test('a new golfer has a whole Saturday with a friend, and leaves nothing of it 
   await setUpRound(page);
   await friend.getByRole('radio', { checked: true }).waitFor();
   await friend.getByRole('alertdialog').or(friend.getByRole('dialog')).getByRole('button', { name: 'JOIN' }).click();
+  await button(friend, 'Play the rest').waitFor();
   await play(page);
   await play(friend);
   await page.getByRole('tab', { name: /Ada/ }).waitFor();
