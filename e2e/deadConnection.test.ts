@@ -52,10 +52,12 @@ test('what was chosen in the profile and for a device arrives, though the app wa
   };
   const page = await openAs(regular, { phone: 'no-devices', screen: 'EditExperience' });
   await chosen(page, 'RIGHT');
-  await loseCoverage(page);
-  await choose(page, 'LEFT');
   await page.evaluate(`staticNav.navigate('LumoraPlusSettings', ${params})`);
+  await chosen(page, 'YARDS');
+  await loseCoverage(page);
   await choose(page, 'METERS');
+  await button(page, 'BACK').last().click();
+  await choose(page, 'LEFT');
   expect([regular.profile.handSide, speaker?.basicSetting]).toMatchObject(['right', { units: 0 }]);
 
   const profile = await reopen(page, 'EditExperience');
