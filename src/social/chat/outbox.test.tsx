@@ -93,7 +93,7 @@ async function start() {
 async function inRoom() {
   const { enter } = await start();
   const { result } = enter();
-  while (!result.current.messages.length) await pass(100);
+  while (!result.current.messages.length || !SocketSservice.isConnected) await pass(100);
   const room = sandbox.current.world.rooms[0];
   const before = room?.messages.length ?? 0;
   return {
