@@ -29,14 +29,6 @@ const until = (isMet: () => unknown) =>
     }
   });
 const pass = (milliseconds: number) => act(() => jest.advanceTimersByTimeAsync(milliseconds));
-/** As `until`, for what takes more than one request with time between them. */
-const passUntil = async (isMet: () => unknown) => {
-  for (let seconds = 0; !isMet(); seconds++) {
-    if (seconds > 1000) throw new Error('It never came');
-    await pass(1000);
-    await act(() => wait(5));
-  }
-};
 
 const brandsOf = ({ favourite_club_brands }: UserProfile) =>
   ((favourite_club_brands ?? []) as { brand_id: string }[]).map(({ brand_id }) => brand_id);
@@ -158,7 +150,8 @@ test('an older request that arrives last does not stay the last word', async () 
   await until(() => !page.current.hand.busy);
   deliver();
   await until(() => onServer().handSide === 'left');
-  await passUntil(() => onServer().handSide === 'right');
+  await pass(20_000);
+  await until(() => onServer().handSide === 'right');
   expect(page.current.hand.value).toBe('right');
 });
 
@@ -291,7 +284,12 @@ test('a repeated save that arrives late does not undo the choice after it', asyn
   await until(() => onServer().handSide === 'right' && !page.current.hand.busy);
   held[1]?.();
   await until(() => onServer().handSide === 'left');
-  await passUntil(() => onServer().handSide === 'right');
+  // Second by second: the app asks more than once, which takes real time.
+  for (let seconds = 0; seconds < 180; seconds++) {
+    await pass(1000);
+    await act(() => wait(2));
+  }
+  await until(() => onServer().handSide === 'right');
   expect(page.current.hand.value).toBe('right');
 });
 
