@@ -8,7 +8,7 @@ export type Method = 'GET' | 'POST' | 'PUT' | 'DELETE';
 type Request = { method: Method; address: string; body?: unknown; headers: Record<string, string> };
 
 /** After how long a request counts as lost of which nothing comes or goes, in milliseconds: Android would wait for ever. */
-const STANDSTILL = 60_000;
+export const STANDSTILL = 60_000;
 
 /** For each request on its way, the oldest first, what starts its clock anew. */
 const clocks = new Set<() => void>();

@@ -1,3 +1,4 @@
+import { STANDSTILL } from '@/api/send';
 import type { Course } from '@/core/defaultCourse';
 import { within } from '@/core/sleep';
 import { distance } from '@/core/Utils';
@@ -11,7 +12,7 @@ import { profileActions } from '@/store/profile/slice';
 
 /*
  * The phone's own list of courses knows those of the whole world; the app server keeps the ones that golfers have come
- * across. No search goes on for ever: it fails when the phone's list does, or when that doesn't answer.
+ * across. No search goes on for ever: it fails when the phone's list does, or when that takes longer than a server may.
  */
 
 type Place = { latitude: number; longitude: number };
@@ -19,8 +20,6 @@ type Place = { latitude: number; longitude: number };
 type Wanted = { referenceLatitude: number; referenceLongitude: number; radius: number } | { courseName: string };
 
 const PER_PAGE = 50;
-/** How long the phone's list may take, in milliseconds: as long as a server. */
-const PATIENCE = 60_000;
 /** How far around the golfer courses are looked for, in the provider's unit; a second nine lies closer. */
 const AROUND = 10;
 const NEXT_DOOR = 3;
@@ -66,7 +65,7 @@ async function coursesAround(place: Place | null, radius: number): Promise<Cours
 
 async function activeCourses(wanted: Wanted): Promise<Course[]> {
   const query = { ...wanted, languageCode: languageCode(), resultsPerPage: PER_PAGE };
-  const courses = await within(PATIENCE, golfView.findCourses(query));
+  const courses = await within(STANDSTILL, golfView.findCourses(query));
   if (!courses) throw new Error('The list of courses does not answer');
   return courses.filter(isCourse).filter(({ active }) => Number(active) === 1);
 }

@@ -1,10 +1,8 @@
 import { SocketSservice } from '@/api/SocketSservice';
+import { STANDSTILL } from '@/api/send';
 import { isSame } from '@/screens/leaderboard/scores/holeEditing';
 import type { ScoreAdded } from '@/screens/leaderboard/standings/liveEvents';
 import type { TournamentHole } from '@/store/leaderboard/records';
-
-/** How long the server may take to tell of a score, in milliseconds: as long as a request may stand still. */
-const PATIENCE = 60_000;
 
 export type SentScore = TournamentHole & { roundId: string; tournament_id: string; isCompleted: true };
 
@@ -20,7 +18,7 @@ export function sendScore(score: SentScore): Promise<boolean> {
       const hole = roundData?.find((each) => each.hole === score.hole);
       if (_id === score.roundId && hole && isSame(hole, score)) end(true);
     };
-    const timer = setTimeout(end, PATIENCE, false);
+    const timer = setTimeout(end, STANDSTILL, false);
     function end(isSaved: boolean) {
       clearTimeout(timer);
       SocketSservice.removeEventListener(event, listener);
