@@ -16,7 +16,7 @@ import { ListMessage } from '@/social/chat/ListMessage';
 import { useOutbox, wishFor } from '@/social/chat/outbox';
 import type { Store } from '@/store';
 import { authActions } from '@/store/auth/slice';
-import type { ChatMessage } from '@/store/chat/records';
+import type { ChatMessage, ChatRoom } from '@/store/chat/records';
 
 const sandbox = sandboxForTests();
 const { fetch, setTimeout } = globalThis;
@@ -294,9 +294,8 @@ test('a deletion that does not get through goes on until the friend does not see
   await waitFor(() => expect(sent()).not.toContain('You should.'));
 });
 
-test('a page that is older than the latest news undoes nothing', async () => {
-  await openRoom();
-  const [newest] = roomWithAda().messages as [WorldMessage];
+/** Holds the next page of a room back. What it hears was asked and answered before anything that follows. */
+function holdPage() {
   let letThrough = () => {};
   const allowed = new Promise<void>((resolve) => {
     letThrough = resolve;
@@ -304,19 +303,47 @@ test('a page that is older than the latest news undoes nothing', async () => {
   const isHeld = new Promise<void>((resolve) => {
     jest.spyOn(globalThis, 'fetch').mockImplementation(async (address, options) => {
       const answer = await fetch(address, options);
-      resolve();
-      await allowed;
+      if (String(address).includes('chat/chats')) {
+        jest.mocked(globalThis.fetch).mockImplementation(fetch);
+        resolve();
+        await allowed;
+      }
       return answer;
     });
   });
+  return { isHeld: () => act(() => isHeld), letThrough: () => act(async () => letThrough()) };
+}
+
+test('a page that is older than the latest news undoes nothing', async () => {
+  await openRoom();
+  const [newest] = roomWithAda().messages as [WorldMessage];
+  const page = holdPage();
   await send('Four is fine.');
-  await act(() => isHeld);
+  await page.isHeld();
   await adaWrites('Make it five.');
   deleteMessage(sandbox.current, golfer('Ada'), newest.custom_id);
   await waitFor(() => expect(texts()).not.toContain(newest.text));
-  letThrough();
+  await page.letThrough();
   await waitFor(() => expect(waiting()).toBe(0));
   expect(texts().slice(0, 3)).toEqual(sent().slice(0, 3));
+});
+
+test('a page that comes after one that was asked for later undoes nothing', async () => {
+  const { store } = await signIn();
+  const first = holdPage();
+  openScreen({ ChatScreen }, store, { _data: { _id: roomWithAda()._id, allow_interaction: true } as ChatRoom });
+  await first.isHeld();
+  const second = holdPage();
+  await send('Four is fine.');
+  await second.isHeld();
+  await adaWrites('Make it five.');
+  await waitFor(() => expect(texts()).toContain('Make it five.'));
+  await second.letThrough();
+  await waitFor(() => expect(waiting()).toBe(0));
+  expect(texts()).toEqual(sent().slice(0, texts().length));
+  await first.letThrough();
+  await sleep(100);
+  expect(texts()).toEqual(sent().slice(0, texts().length));
 });
 
 test('scrolling back right after a text was sent shows each message once', async () => {

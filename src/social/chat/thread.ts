@@ -106,10 +106,16 @@ export async function readPage(room: string, page: number, tells: boolean): Prom
   const reading = { room, news: [] as News[] };
   awaited.add(reading);
   const { answer } = await ask<ChatPage>(request({ id: room, page }));
+  if (answer) {
+    // It may be older than what was heard meanwhile.
+    const takeOver: News = (thread) => reading.news.reduce((now, news) => news(now), withPage(thread, answer.data));
+    threads.set(room, takeOver(threadOf(room)));
+    // Pages that were asked for before it may still come.
+    for (const earlier of awaited) {
+      if (earlier === reading) break;
+      if (earlier.room === room) earlier.news.push(takeOver);
+    }
+  }
   awaited.delete(reading);
-  if (!answer) return null;
-  // It may be older than what was heard meanwhile.
-  const thread = reading.news.reduce((now, news) => news(now), withPage(threadOf(room), answer.data));
-  threads.set(room, thread);
-  return answer.data;
+  return answer?.data ?? null;
 }
