@@ -9,8 +9,9 @@ const REASON = 'Be the first to receive exclusive deals and get early access to 
 /** Asks golfers who signed up by phone for their e-mail address; the others don't see it. */
 export function EmailCard() {
   const translate = useTranslate();
+  // The server may still refuse an address that is being saved.
   const hasEmail = useAppSelector(
-    ({ ProfileReducer: { profileDetails } }) => !profileDetails || Boolean(profileDetails.data?.email),
+    ({ ProfileReducer: { savedProfile } }) => !savedProfile || Boolean(savedProfile.data?.email),
   );
   const [isOpen, setIsOpen] = useState(false);
   if (hasEmail) return null;

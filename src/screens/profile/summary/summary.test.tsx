@@ -53,7 +53,13 @@ test('is whole for a golfer of whom little is known, and asks for the e-mail add
   screen.getByRole('button', { name: 'ADD OR INVITE FRIENDS' });
 
   await press('FINISH YOUR PROFILE BY ADDING YOUR EMAIL.');
-  fireEvent.changeText(screen.getByLabelText('Please enter your email'), ' nora@golfers.com ');
+  const field = () => screen.getByLabelText('Please enter your email');
+  fireEvent.changeText(field(), ' nora@golfers.com ');
+  sandbox.play('refuse@user/update');
+  await press('COMPLETE PROFILE');
+  await waitFor(() => expect(toasts()).toEqual(['The sandbox refuses this request.']));
+  expect(field().props.value).toBe(' nora@golfers.com ');
+  sandbox.play('');
   await press('COMPLETE PROFILE');
   await waitFor(() => expect(screen.queryByText(/FINISH YOUR PROFILE/)).toBeNull());
   expect(newcomer.profile.email).toBe('nora@golfers.com');
