@@ -205,6 +205,8 @@ describe('a request of a screen', () => {
       expect([request.type, ...toasts()]).toEqual([request.type]);
     }
     for (const request of [
+      friendsActions.frdRequestListRequest(),
+      friendsActions.friendBlockListRequest(),
       chatActions.chatListRequest({ id: 'x', page: 1 }),
       chatActions.createChatRoomRequest({ with_id: 'x' }),
       leaderboardActions.myLeaderBoardDetailsRequest({ id: 'x' }),

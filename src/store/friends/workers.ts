@@ -45,7 +45,7 @@ const ordinaryWorkers = requestWorkers<typeof actions>(
       toasts,
     },
     unfriend: { method: 'GET', saves: true, path: (id) => `friend/request/decline/${encoded(id)}`, toasts },
-    frdRequestList: { method: 'GET', path: 'friend/request/list', usable: holdsListOrNothing, toasts: unasked },
+    frdRequestList: { method: 'GET', path: 'friend/request/list', usable: holdsListOrNothing, toasts },
     friendsList: { method: 'GET', path: 'friend', usable: holdsList, toasts: unasked },
     friendsSummery: { method: 'GET', path: (id) => `friend/summary/${encoded(id)}`, toasts },
     friendBlock: { method: 'PUT', saves: true, path: (id) => `friend/block/${encoded(id)}`, body: () => ({}), toasts },
@@ -56,7 +56,7 @@ const ordinaryWorkers = requestWorkers<typeof actions>(
       body: () => ({}),
       toasts,
     },
-    friendBlockList: { method: 'GET', path: 'friend/block/list', usable: holdsListOrNothing, toasts: unasked },
+    friendBlockList: { method: 'GET', path: 'friend/block/list', usable: holdsListOrNothing, toasts },
     actionGroup: { method: 'POST', saves: true, path: 'team/join/action', toasts },
     checkInvitation: { method: 'POST', path: 'team/invite/code', toasts },
     gameInfo: {
