@@ -294,7 +294,7 @@ test('a deletion that does not get through goes on until the friend does not see
   await waitFor(() => expect(sent()).not.toContain('You should.'));
 });
 
-/** Holds the next page of a room back. What it hears was asked and answered before anything that follows. */
+/** The server answers the next question for a page of a room, but the answer arrives only when it is let through. */
 function holdPage() {
   let letThrough = () => {};
   const allowed = new Promise<void>((resolve) => {
