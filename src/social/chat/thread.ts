@@ -107,13 +107,15 @@ export async function readPage(room: string, page: number, tells: boolean): Prom
   awaited.add(reading);
   const { answer } = await ask<ChatPage>(request({ id: room, page }));
   if (answer) {
+    const { news } = reading;
+    const takeOver: News = (thread) => withPage(thread, answer.data);
     // It may be older than what was heard meanwhile.
-    const takeOver: News = (thread) => reading.news.reduce((now, news) => news(now), withPage(thread, answer.data));
-    threads.set(room, takeOver(threadOf(room)));
-    // Pages that were asked for before it may still come.
+    const thread = [takeOver, ...news].reduce((now, each) => each(now), threadOf(room));
+    threads.set(room, thread);
+    // Pages that were asked for before it may still come: to them it is news, older than what was heard since.
     for (const earlier of awaited) {
       if (earlier === reading) break;
-      if (earlier.room === room) earlier.news.push(takeOver);
+      if (earlier.room === room) earlier.news.splice(earlier.news.length - news.length, 0, takeOver);
     }
   }
   awaited.delete(reading);
